@@ -5,7 +5,7 @@ using Morvex.Lib;
 
 namespace Morvex.Forge;
 
-/// <summary>Makes what has changed, packs it into bundles and writes the manifest. Equal content gives equal files.</summary>
+/// <summary>Makes the assets that have changed, packs all assets into bundles and writes the manifest. Equal content gives equal files.</summary>
 sealed class Builder(string content, string output)
 {
     /// <summary>Folder of the assets that the game needs before it can open any bundle.</summary>
@@ -14,7 +14,7 @@ sealed class Builder(string content, string output)
     /// <summary>Managed memory, in bytes, above which garbage is collected immediately.</summary>
     const long Plenty = 256 << 20;
 
-    /// <summary>At most one asset is made at a time per gigabyte of memory. Some need half of one, and other programs need memory, too.</summary>
+    /// <summary>Allows one asset to be made at a time per gigabyte of memory. Some need half a gigabyte, and other programs need memory, too.</summary>
     static readonly ParallelOptions hands = new()
     {
         MaxDegreeOfParallelism = (int)Math.Clamp(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 30, 1, Environment.ProcessorCount),
@@ -178,7 +178,9 @@ sealed class Builder(string content, string output)
         }
     }
 
-    /// <summary>Identifies an asset by what it is made from. Bytes that only differ because another machine drew them needn't be downloaded.</summary>
+    /// <summary>
+    /// Identifies an asset by what it is made from, so that players needn't download it again just because another machine drew it slightly differently.
+    /// </summary>
     static string VersionOf(Item item) => item.Entry.Write() + (item.Key != "" ? item.Key : Cache.Hash([item.Make()]));
 
     /// <summary>Returns all bundles that this one needs, directly or indirectly. The game loads exactly this list.</summary>

@@ -19,7 +19,9 @@ sealed class Cache
 
     public bool Has(string key) => File.Exists(PathOf(key));
 
-    /// <summary>Held while making an asset, so that no other thread or process makes it too. Keys with the same first two characters share a lock.</summary>
+    /// <summary>
+    /// Locks a key while its asset is being made, so that no other thread or process makes it, too. Keys with the same first two characters share a lock.
+    /// </summary>
     public IDisposable Lock(string key)
     {
         string place = Path.GetDirectoryName(PathOf(key))!;

@@ -5,7 +5,7 @@ public class DeviceClock
 {
     public static DeviceClock Instance => Host.Get<DeviceClock>();
 
-    /// <summary>Shifts this clock against the machine's, which stays unchanged.</summary>
+    /// <summary>How far this clock runs ahead of the machine's clock, which stays unchanged.</summary>
     public TimeSpan Offset { get; set; }
 
     /// <summary>Freezes the clock at this time; null follows the machine's clock.</summary>

@@ -15,7 +15,7 @@ public enum LogKind
 /// </summary>
 public sealed class Log
 {
-    /// <summary>Called with text, stack (empty but for failures) and kind.</summary>
+    /// <summary>Raised for each entry with its text, its stack trace (empty unless something failed) and its kind.</summary>
     public event Action<string, string, LogKind>? Written;
 
     /// <summary>Where entries are written, besides going to the listeners; null writes them nowhere. Tests and the realm set their own.</summary>

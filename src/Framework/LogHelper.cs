@@ -19,7 +19,7 @@ public static class LogHelper
 
     static Trail Own => Brevatis.Framework.Host.Get<Trail>();
 
-    /// <summary>Oldest first.</summary>
+    /// <summary>The last lines of debug output, oldest first.</summary>
     public static IReadOnlyList<string> Lines => Own.mLines;
 
     public static LogMode Mode

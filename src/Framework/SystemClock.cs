@@ -25,7 +25,7 @@ public sealed class SystemClock
     DateTime Read(DeviceClock device) =>
         device.UtcNow.AddTicks((long)Math.Round(localtimeOffset * 1000, MidpointRounding.AwayFromZero) * TimeSpan.TicksPerMillisecond);
 
-    /// <summary>In the device's time zone, for showing.</summary>
+    /// <summary>The current time in the device's time zone, for display.</summary>
     public static DateTime Now => DateTime.SpecifyKind(DeviceClock.Instance.ToLocal(UtcNow), DateTimeKind.Local);
 
     /// <summary>The server's offset from UTC: it decides when the server's days begin.</summary>
@@ -46,7 +46,7 @@ public sealed class SystemClock
         Moved?.Invoke();
     }
 
-    /// <summary>Synchronises again on return, because the device may have slept.</summary>
+    /// <summary>Asks the server for its time when the player returns to the game, because the device may have slept.</summary>
     public void OnApplicationFocus(bool focus)
     {
         if (focus)

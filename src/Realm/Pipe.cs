@@ -58,7 +58,7 @@ static class Pipe
 
 static class StopSignal
 {
-    /// <summary>Ends at Ctrl+C or when the system asks the process to stop.</summary>
+    /// <summary>Waits until somebody presses Ctrl+C or the system asks the process to stop.</summary>
     public static async Task Wait()
     {
         var stop = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -80,7 +80,7 @@ static class RealmBench
                 RaidMessages.QueryPrepareStageProgress.Pack(),
             ];
 
-        /// <summary>The milliseconds that each request took.</summary>
+        /// <summary>Sends one request per second, and returns how many milliseconds each one took.</summary>
         public async Task<List<double>> Play(TimeSpan late)
         {
             var waits = new List<double>();
@@ -93,12 +93,12 @@ static class RealmBench
                 if (second >= WarmUp)
                     waits.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
-            await Task.Delay(TimeSpan.FromSeconds(2)); // leaving is not what is measured
+            await Task.Delay(TimeSpan.FromSeconds(2)); // so that leaving doesn't slow down other players' last requests
             socket.Dispose();
             return waits;
         }
 
-        /// <summary>Not every request is answered, but the echo behind it is.</summary>
+        /// <summary>Sends a request and an echo, and waits for the echo's answer, because not every request gets one.</summary>
         async Task Ask(RequestData request)
         {
             await socket.SendAsync((byte[])[.. Frame.Write(request), .. Frame.Write(NetMessages.Echo.Pack())]);

@@ -4,7 +4,7 @@ namespace Morvex.Realm;
 
 public sealed record RealmOptions
 {
-    /// <summary>Holds the database; made when missing.</summary>
+    /// <summary>Folder of the database. It is created if missing.</summary>
     public string Data { get; init; } =
         Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
@@ -15,26 +15,26 @@ public sealed record RealmOptions
     /// <summary>Folder of the bundles and their manifest. By default it is next to this program's own folder.</summary>
     public string Content { get; init; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "AssetBundles"));
 
-    /// <summary>0 takes a free one.</summary>
+    /// <summary>`WebPort` is for HTTP, `GamePort` for the game itself. 0 picks a free port.</summary>
     public int WebPort { get; init; }
     public int GamePort { get; init; }
 
     /// <summary>How far the realm's clock runs ahead of the machine's, to test what takes days.</summary>
     public TimeSpan Clock { get; init; }
 
-    /// <summary>The clock stands still at this moment, and moves only when it is told to.</summary>
+    /// <summary>If set, the clock is frozen at this time, and moves only on request.</summary>
     public DateTime? Standing { get; init; }
 
-    /// <summary>Time zone of that fixed clock. A running clock uses the machine's time zone.</summary>
+    /// <summary>Time zone of a clock that is frozen by `Standing`. A running clock uses the machine's time zone.</summary>
     public TimeZoneInfo Zone { get; init; } = TimeZoneInfo.Utc;
 
     /// <summary>Seed for all random numbers of a new realm; null picks a random one.</summary>
     public int? Seed { get; init; }
 
-    /// <summary>Keepers played by the computer keep the players company.</summary>
+    /// <summary>Whether the realm has neighbours: keepers played by the computer, who keep the players company.</summary>
     public bool Neighbours { get; init; } = true;
 
-    /// <summary>Tables that have been read already, in place of the content's.</summary>
+    /// <summary>Design tables to use in place of those in <see cref="Content"/>.</summary>
     public TableSet? Tables { get; init; }
 
     /// <summary>The account of this name starts with a furnished shop and something of everything, to test what takes weeks.</summary>
@@ -43,13 +43,13 @@ public sealed record RealmOptions
     /// <summary>Name of the <see cref="PreparesAttribute"/> methods that set up new accounts.</summary>
     public string Prepared { get; init; } = "";
 
-    /// <summary>Limits how long minors play and what they pay.</summary>
+    /// <summary>Whether to limit how long minors play and what they pay.</summary>
     public bool Minors { get; init; }
 
     /// <summary>Only runs <see cref="RealmBench"/>, then exits.</summary>
     public bool Bench { get; init; }
 
-    /// <summary>Started by the client: talks to it through standard input and output, and ends with it.</summary>
+    /// <summary>True if the client has started this realm, which then talks to it through standard input and output, and ends with it.</summary>
     public bool Pipe { get; init; }
 
     public int PasswordRounds { get; init; } = Passwords.Rounds;

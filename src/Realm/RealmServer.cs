@@ -58,14 +58,14 @@ public sealed class RealmServer : IAsyncDisposable
     public RealmOptions Options { get; }
     public GameThread Thread { get; }
 
-    /// <summary>Only the game thread may use these two.</summary>
+    /// <summary>Only the game thread may use `Accounts` and `Game`.</summary>
     public Accounts Accounts { get; private set; } = null!;
     public GameServer Game { get; private set; } = null!;
 
     /// <summary>Null unless the saved game was found damaged at this start.</summary>
     public Recovery? Recovery => safekeeping.Recovery;
 
-    /// <summary>On the game thread: something could not be read or saved.</summary>
+    /// <summary>Raised on the game thread when the database can't be read or written.</summary>
     public event Action<Exception>? StoreFailed;
 
     public int GamePort { get; private set; }
@@ -129,7 +129,7 @@ public sealed class RealmServer : IAsyncDisposable
         new ErrorReports(Path.Combine(Options.Data, "reports.txt")).Map(web);
     }
 
-    /// <summary>The path only: queries carry passwords.</summary>
+    /// <summary>Logs a failed request, but only its path, because queries contain passwords.</summary>
     async Task LogFailure(HttpContext context, RequestDelegate next)
     {
         try

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// <summary>Keeps the reports.</summary>
+/// <summary>Keeps all reports in memory, so that tests can read them.</summary>
 public sealed class MemoryAnalytics : IAnalytics
 {
     public List<string> Reports { get; } = [];

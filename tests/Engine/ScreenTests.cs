@@ -4,7 +4,7 @@ using Color = Morvex.Engine.Color;
 
 namespace Morvex.Tests.Engine;
 
-/// <summary>Needs a screen, real or virtual.</summary>
+/// <summary>Marks a test that needs a screen, real or virtual.</summary>
 sealed class ScreenFactAttribute : FactAttribute
 {
     public ScreenFactAttribute()
@@ -253,7 +253,7 @@ public sealed class ScreenTests
             Assert.True(Seen(0, 1.9f) == 'r' && Seen(0, -1.9f) == 'r');
         });
 
-    /// <summary>Many turned boxes of about a pixel each.</summary>
+    /// <summary>Draws many turned boxes of about a pixel each, with and without sorting out triangles that can't be seen.</summary>
     [ScreenFact]
     public Task SortingOutTrianglesChangesNoPixel() =>
         OnScreen(board =>

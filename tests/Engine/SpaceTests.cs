@@ -11,7 +11,7 @@ public sealed class SpaceTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>Looks along +z from 10 metres before the origin.</summary>
+    /// <summary>Adds a camera that looks along +z from 10 metres before the origin.</summary>
     Camera AddCamera(Action<Camera>? set = null)
     {
         var camera = new SceneObject("camera", scene).Add<Camera>();

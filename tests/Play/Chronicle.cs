@@ -49,7 +49,7 @@ public sealed class Chronicle
 
     double? waitingSince;
 
-    /// <summary>One for each minute played.</summary>
+    /// <summary>The keeper's progress, with one entry for each minute played.</summary>
     public List<Moment> Moments { get; } = [];
 
     /// <summary>Total time without anything to do, in seconds.</summary>

@@ -40,7 +40,7 @@ public sealed class FirstHourTests : IDisposable
         }
     }
 
-    /// <summary>With all workers and benches, and only the recipes that come from main tasks and practice. No gems are spent.</summary>
+    /// <summary>The player has all workers and benches, but only the recipes that come from main tasks and practice. No gems are spent.</summary>
     [Fact]
     public void EveryKindCanBeMadeInFourTiers() =>
         house

@@ -7,7 +7,7 @@ public sealed partial class Keeper
 {
     const int FactionOrdersAtOnce = 1;
 
-    /// <summary>What could be handed in: neither worn nor locked.</summary>
+    /// <summary>How many items of this kind could be handed in, because they are neither worn nor locked.</summary>
     static int Held(Player me, int equipment, Quality least = Quality.Common) =>
         me.GetEquipments(equipment, least, true, false, false, false).Count;
 
@@ -52,7 +52,7 @@ public sealed partial class Keeper
         return null;
     }
 
-    /// <summary>Gives only what the keeper can spare.</summary>
+    /// <summary>Donates to other members' orders, but only what the keeper can spare.</summary>
     [Habit(Rank.Growth, every: 300)]
     Act? Donate(Player me)
     {

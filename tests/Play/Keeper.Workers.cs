@@ -12,7 +12,7 @@ public sealed partial class Keeper
     static IEnumerable<CraftSourceEntity> Demands(Player me) =>
         me.Blueprints.Where(recipe => recipe.HasUnlock).SelectMany(recipe => recipe.Source!.RequireCraft);
 
-    /// <summary>True if the keeper should buy it now. Urgent things are saved for; others may take up to a third of the spare coins.</summary>
+    /// <summary>True if the keeper should pay this price now. Urgent things are saved for. Others may take up to a third of the spare coins.</summary>
     bool Buys(Player me, long coins, bool urgent) => urgent ? Affords(me, coins) : coins * 3 <= Spare(me);
 
     static bool IsAwaited(Player me, CraftType craft) =>

@@ -92,7 +92,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     /// <summary>When this sitting ends, in seconds played.</summary>
     double leavesAt;
 
-    /// <summary>Makes goods before serving customers.</summary>
+    /// <summary>True if the keeper makes goods before serving customers.</summary>
     public bool MakesFirst { get; init; }
 
     /// <summary>Regular expression for the only habits to use, to test a single feature.</summary>
@@ -123,7 +123,10 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
 
     public static int Stock(Player me) => GameCalculator.getCurrentShopInventory(me.Equipments);
 
-    /// <summary>For what the main task needs, or a new craft or material: true if the keeper can pay for it. Otherwise saves for it before all else.</summary>
+    /// <summary>
+    /// For anything that the main task needs, and for new crafts and materials. Returns true if the keeper can pay for it, or else saves for it before all
+    /// else.
+    /// </summary>
     bool MustPay(Player me, long coins)
     {
         if (coins > me.DetailData.LongCoin)
@@ -131,7 +134,9 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
         return coins <= me.DetailData.LongCoin;
     }
 
-    /// <summary>The same for what is useful but not necessary: it must leave enough for what is.</summary>
+    /// <summary>
+    /// For anything useful but not necessary. Returns true if the keeper can pay for it and still has enough for what is necessary, or else saves for it.
+    /// </summary>
     bool Affords(Player me, long coins)
     {
         long free =
@@ -141,7 +146,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
         return coins <= free;
     }
 
-    /// <summary>The same for what makes the shop earn more. Saves for it only once it costs no more than a third of all earnings so far.</summary>
+    /// <summary>For anything that makes the shop earn more. Saves for it only once it costs no more than a third of all earnings so far.</summary>
     bool Invests(Player me, long coins) => coins * 3 <= me.DetailData.business_income_count ? Affords(me, coins) : coins <= Spare(me);
 
     /// <summary>Coins that aren't being saved for anything.</summary>
@@ -156,7 +161,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
 
     static int SoulPrice => ConfigCache.SoulEquipConfig.SoulsEquips[0].UnlockCostGem;
 
-    /// <summary>Has this many of the goods made, and doesn't sell them.</summary>
+    /// <summary>Has `count` more of these goods made, and keeps them from being sold.</summary>
     void Needs(int equipment, int count)
     {
         if (!needs.TryGetValue(looking!, out var goods))

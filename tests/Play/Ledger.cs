@@ -3,7 +3,7 @@ namespace Morvex.Tests.Play;
 /// <summary>Shows which acts earned and spent each currency, material and item of a keeper.</summary>
 public sealed class Ledger
 {
-    /// <summary>Income and spending of one of them, by act.</summary>
+    /// <summary>Income and spending of one currency, material or item, by act.</summary>
     public sealed class Account(string name, Func<Player, long> held)
     {
         long? last;
@@ -34,7 +34,7 @@ public sealed class Ledger
 
     public Account this[string name] => Accounts.Single(account => account.Name == name);
 
-    /// <summary>Books every change since the last call to this act.</summary>
+    /// <summary>Records everything that changed since the last call as income or spending of this act.</summary>
     public void Book(string act, Player me)
     {
         if (Accounts.Count == 0)

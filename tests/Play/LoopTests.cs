@@ -2,7 +2,7 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Play;
 
-/// <summary>Nothing can be repeated to gain something for nothing.</summary>
+/// <summary>Checks that nothing can be repeated to gain something for nothing.</summary>
 public sealed class LoopTests : IDisposable
 {
     const int Faction = 1,

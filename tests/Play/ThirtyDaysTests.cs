@@ -153,7 +153,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
         Assert.InRange(houses, 0, 0.75);
     }
 
-    /// <summary>The rarest finds, the souls' items and the exchange of decorations have only just begun by then.</summary>
+    /// <summary>Skips the rarest finds, the souls' items and the exchange of decorations, which the player has only just begun to use by then.</summary>
     [Fact]
     public void WhateverHeCollectsHasASourceAndAUse() =>
         Assert.All(

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// <summary>Messages of the realm, in their order. `One` and `All` read the arguments of a kind.</summary>
+/// <summary>Messages of the realm, in their order. `One` and `All` return the arguments of all messages of one kind.</summary>
 public sealed class Heard(List<Message> messages)
 {
     public List<Message> Messages => messages;

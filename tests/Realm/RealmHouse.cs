@@ -14,7 +14,7 @@ public sealed class RealmHouse : IDisposable
 
     readonly List<Seat> seats = [];
 
-    /// <summary>With the real tables.</summary>
+    /// <summary>Starts a realm with the real tables.</summary>
     public RealmHouse(DateTime? start = null, int seed = 1, bool neighbours = false, bool minors = false, string zone = "UTC")
         : this(options =>
             options with
@@ -44,7 +44,7 @@ public sealed class RealmHouse : IDisposable
         Server = Start(Options);
     }
 
-    /// <summary>With the built content, for a real client.</summary>
+    /// <summary>Starts a realm with the built content, for a real client.</summary>
     public static RealmHouse Running(string? content = null, bool neighbours = false) =>
         new(options =>
             options with
@@ -54,7 +54,7 @@ public sealed class RealmHouse : IDisposable
             }
         );
 
-    /// <summary>With empty tables, to test what the game is built on.</summary>
+    /// <summary>Starts a realm with empty tables, to test what the game is built on.</summary>
     public static RealmHouse Bare(bool minors = false, string prepared = "") =>
         new(options =>
             options with
@@ -101,7 +101,7 @@ public sealed class RealmHouse : IDisposable
     /// <summary>The realm's clock.</summary>
     public DateTime Now => Ask(() => SystemClock.UtcNow);
 
-    /// <summary>Moves the clock forward and lets the realm do once what is due.</summary>
+    /// <summary>Moves the clock forward and lets the realm do whatever is due, once.</summary>
     public void Pass(TimeSpan time) => MoveClock(Passed + time);
 
     /// <summary>Runs the question on the realm's thread, where its tables, clock and records are.</summary>

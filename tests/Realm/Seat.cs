@@ -33,7 +33,7 @@ public sealed class Seat : IDisposable
         return Listen();
     }
 
-    /// <summary>Returns what was sent to this player since the last call because of others or of time.</summary>
+    /// <summary>Returns the messages that this player has received since the last call because of other players or of time.</summary>
     public Heard Listen()
     {
         line!.Send(NetMessages.Echo);
@@ -66,7 +66,7 @@ public sealed class Seat : IDisposable
         return line == null ? new([]) : Listen();
     }
 
-    /// <summary>Logs in, or in again.</summary>
+    /// <summary>Logs in, for the first time or again.</summary>
     public Heard Reconnect()
     {
         Leave();

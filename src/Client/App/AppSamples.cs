@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// <summary>The windows between the start of the program and the shop.</summary>
+/// <summary>Sample screens from the start of the program to the shop.</summary>
 static class AppSamples
 {
     static World World => World.Instance;
@@ -128,7 +128,7 @@ static class AppSamples
 
     static string Written(params string[] languages) => languages[GlobalVar.LanguageIndex];
 
-    /// <summary>Servers send announcements in their players' language.</summary>
+    /// <summary>Sample announcements, in the player's language as from a real server.</summary>
     static NoticeInfo[] Announcements =>
         [
             new()

@@ -22,7 +22,7 @@ static class TourStops
         Tour.Expect(Me is { Name: "Odilon", Male: true }, "The keeper is not the one who was chosen.");
     }
 
-    /// <summary>How each sitting of a trip begins.</summary>
+    /// <summary>Logs in, gives a new player a name, and goes to the shop. Most parts of a scripted play-through begin with this.</summary>
     public static void SetOut(Tour tour)
     {
         Enter(tour);

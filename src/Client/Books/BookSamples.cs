@@ -2,7 +2,7 @@ namespace Morvex;
 
 static class BookSamples
 {
-    /// <summary>Halfway through the game, with a good part of everything.</summary>
+    /// <summary>Sets up a player who is halfway through the game and has collected a good part of everything.</summary>
     static void Collector()
     {
         var records = WorkerSamples.Staffed();
@@ -36,11 +36,11 @@ static class BookSamples
     static void EquipmentOfAFaction() =>
         As(() => EquipCollectDetailPanel.Open(ConfigCache.LegionConfig.Legions[0].PeculiarBlueprintIDs[0]));
 
-    /// <summary>Opened on its own here. In the game, the storage window is open below it.</summary>
+    /// <summary>The page of a piece in the storage. Opened on its own here. In the game, the storage window is open below it.</summary>
     [Sample(Idle = ["DislockFlag"])]
     static void EquipmentInStorage() => As(() => NewEquipDetailPanel.Open(Me.OwnEquipments.Last().Key, forProduct: false, machine: false));
 
-    /// <summary>Shows a part of other windows by itself.</summary>
+    /// <summary>Opens a template on its own that is normally a part of other windows.</summary>
     static void Alone<T>(string template, Action<T> fill)
         where T : Component =>
         UIManager.Instance!.OpenWindow<T>($"Assets/Prefabs/UI/Components/{template}.prefab", root => fill(root.Get<T>()!));

@@ -48,7 +48,7 @@ public abstract class EquipmentDetail : Component, IWindow
     protected bool ForMachineWorker { get; private set; }
     protected EquipmentSource Row => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(Key.DataID)!;
 
-    /// <summary>Null while the recipe is locked.</summary>
+    /// <summary>The player's recipe for this equipment, or null while it is locked.</summary>
     protected BlueprintsInfo? bpInfo => Me.GetUnlockedBlueprintInfo(Key.DataID);
 
     /// <summary>Number of pieces that the player has. For a recipe, better qualities count, too.</summary>
@@ -62,7 +62,7 @@ public abstract class EquipmentDetail : Component, IWindow
             includeLocked: true
         );
 
-    /// <summary>True if it shows a recipe instead of a piece.</summary>
+    /// <summary>True if the page shows a recipe instead of a piece.</summary>
     protected abstract bool AsRecipe { get; }
 
     public abstract void CloseMe();

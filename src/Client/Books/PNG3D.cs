@@ -177,7 +177,7 @@ public sealed class PNG3D : Component, IWindow
         );
     }
 
-    /// <summary>Returns null if one of the three fields doesn't hold a number.</summary>
+    /// <summary>Returns the vector typed into three fields, or null if one of them doesn't hold a number.</summary>
     static Vector3? Typed(params TextInput[] fields)
     {
         var vector = Vector3.Zero;

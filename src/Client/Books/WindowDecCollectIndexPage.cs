@@ -61,7 +61,7 @@ public sealed class WindowDecCollectIndexCell : Component
 /// <summary>A suite, or decorations that belong to none.</summary>
 sealed record DecorationChapter(string Name, string Icon, int[] DecorationIDs)
 {
-    /// <summary>All but the desk.</summary>
+    /// <summary>All decorations except the reception desk.</summary>
     public static IEnumerable<DecorationSource> Collectable => ConfigCache.DecorationSource.Where(row => !Furniture.IsDesk(row));
 
     public static DecorationChapter[] All =>

@@ -7,7 +7,7 @@ public sealed class WindowEquipCollect : BookIndex
 {
     const string PrefabFile = "Assets/Prefabs/UI/Window_EquipCollectPage.prefab";
 
-    /// <summary>A page with no more than two short rows has larger cells.</summary>
+    /// <summary>Cells per row. A page uses `ShortRow`, with larger cells, if two such rows are enough.</summary>
     const int ShortRow = 4,
         LongRow = 6;
 

@@ -8,7 +8,7 @@ public sealed class ChatItem_Chat : Component, IListCell
         TallHeight = 120,
         NameHeight = 30;
 
-    /// <summary>A wider line needs the tall row.</summary>
+    /// <summary>Largest text width that fits into the short row. A wider message needs the tall one.</summary>
     const int ShortWidth = 54;
 
     public ChatSide MyGroup,
@@ -19,7 +19,7 @@ public sealed class ChatItem_Chat : Component, IListCell
 
     readonly ProfileWait profile = new();
 
-    /// <summary>Null if the row shows a time.</summary>
+    /// <summary>The message that the row shows, or null if it shows a time.</summary>
     [NotCopied]
     public ChatInfo? MyChatInfo { get; private set; }
 
@@ -51,7 +51,7 @@ public sealed class ChatItem_Chat : Component, IListCell
         Object.GetOrAdd<LayoutElement>().Height = isTime ? TimeHeight : HeightOf(line, mychatgroup ? MyGroup : OthersGroup);
     }
 
-    /// <summary>A short line of wide letters may still need more room than the short row has.</summary>
+    /// <summary>Returns the height of a message's row. A short message with wide letters may still need more room than the short row has.</summary>
     static float HeightOf(ChatInfo line, ChatSide side) =>
         line.ExpressionID >= 0
             ? TallHeight
@@ -119,7 +119,7 @@ public sealed class ChatItem_Time : Component
 {
     public Text _txtTime;
 
-    /// <summary>A damaged cache may hold any number.</summary>
+    /// <summary>Shows a time. If the cache is damaged, `ticks` may be any number.</summary>
     public void Show(long ticks) =>
         _txtTime.Value =
             ticks > TimeSpan.TicksPerDay && ticks < DateTime.MaxValue.Ticks - TimeSpan.TicksPerDay

@@ -62,7 +62,7 @@ public sealed class ChatMgr
     ChatInfo? Held(ChatChannel channel, ChatInfo line) =>
         _chatInfos[(int)channel].Find(one => one.SaidTimeInTicks == line.SaidTimeInTicks && one.GamerID == line.GamerID);
 
-    /// <summary>Returns false if all of them were cached already.</summary>
+    /// <summary>Adds messages to the cache. Returns false if all of them were there already.</summary>
     public bool AddChatInfos(ChatChannel channel, IEnumerable<ChatInfo> chatInfos)
     {
         var held = _chatInfos[(int)channel];

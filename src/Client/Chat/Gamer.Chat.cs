@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The chat.</summary>
+/// <summary>The player's unread messages, mute, friends and blacklist.</summary>
 public sealed partial class Gamer
 {
     void InitChat() => Host.Set(new ChatMgr());

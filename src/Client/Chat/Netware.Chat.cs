@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Chat and its lists.</summary>
+/// <summary>Requests about the chat, the friends and the blacklist.</summary>
 public sealed partial class Netware
 {
     public void AddBlackList(int userID) => this.Send(ChatMessages.AddToBlackList, userID, 1);

@@ -38,7 +38,7 @@ public sealed class WindowBlacklist : Component
 
     bool Lacks(int id) => listed.Contains(id) && !_items.Exists(row => row.GamerID == id);
 
-    /// <summary>The list may have changed while the profile was on its way.</summary>
+    /// <summary>Adds a player's row, unless they have left the blacklist while their profile was loading.</summary>
     void AddRow(Acquaintance other)
     {
         if (Gone || other.Profile == null || !Lacks(other.ID))

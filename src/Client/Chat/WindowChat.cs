@@ -109,7 +109,7 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack
                 _ChannelSwitch.SetAlart(channel, e.Get<bool>(channel));
     }
 
-    // ---- lines
+    // ---- messages
 
     List<ChatInfo> Lines => ChatMgr.Instance.Get(_showingChannel, Me.BriefData.BlackIDList);
 
@@ -124,7 +124,7 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack
         MLSR.ScrollTo(CurChanelInfo.Count - 1);
     }
 
-    /// <summary>Call when the text of cached messages has changed.</summary>
+    /// <summary>Shows the messages again. Call when the text of cached messages has changed.</summary>
     public void ShowRetold(ChatChannel channel)
     {
         if (channel == _showingChannel)

@@ -9,7 +9,7 @@ sealed class AwaitedAnswer
 
     public bool Pending => World.Instance.Time < until;
 
-    /// <summary>False while the last request is still on its way.</summary>
+    /// <summary>Starts waiting for an answer. Returns false, and changes nothing, while the last request is still unanswered.</summary>
     public bool Begin()
     {
         if (Pending)

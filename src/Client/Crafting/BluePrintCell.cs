@@ -8,7 +8,7 @@ public sealed class BluePrintCell : Component
     public QualityImage BpOne_Qimage;
     public Text BpOne_Name;
 
-    /// <summary>Does nothing for any other kind of reward.</summary>
+    /// <summary>Shows the recipe that the reward unlocks. Does nothing for any other kind of reward.</summary>
     public void InitCell(GamerCommand command)
     {
         if (command.Type != GamerCommandType.Unlock_Blueprints)
@@ -25,7 +25,7 @@ static class BlueprintLook
     public static Quality BaseQuality(int equipment) =>
         ConfigCache.EquipmentConfig.Equipments.GetBySourceID(equipment)?.Blueprints.BaseQuality ?? Quality.Common;
 
-    /// <summary>The item in the best quality that the player can make, or in its basic quality without the recipe.</summary>
+    /// <summary>Returns the item in the best quality that the player can make or, if they don't have the recipe, in its basic quality.</summary>
     public static EquipmentKey KeyOf(int equipment) =>
         new(equipment, Me.GetUnlockedBlueprintInfo(equipment)?.CanBuildQuality ?? BaseQuality(equipment));
 }

@@ -38,7 +38,7 @@ public sealed class BluePrintsToCurrency : Component
     }
 }
 
-/// <summary>Makes the hint blink that a click continues.</summary>
+/// <summary>Makes the "click to continue" hint blink.</summary>
 static class Blink
 {
     const float Seconds = 2;

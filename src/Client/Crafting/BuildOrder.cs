@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Behind every build button: orders the item, or shows what prevents it.</summary>
+/// <summary>What every build button does: orders the item, or shows what prevents it.</summary>
 static class BuildOrder
 {
     public static int IdleSlot(bool machine, bool senior = false) =>
@@ -71,7 +71,7 @@ static class BuildOrder
             );
     }
 
-    /// <summary>Asks first when a precious part would go into it.</summary>
+    /// <summary>Calls `build`, but asks first if a valuable part would be used up.</summary>
     public static void Confirm(bool precious, Action build)
     {
         if (precious)
@@ -80,7 +80,7 @@ static class BuildOrder
             build();
     }
 
-    /// <summary>Sends one order at a time. An advanced one makes the item's parts as well.</summary>
+    /// <summary>Requests the item, unless another request is still unanswered. An advanced order also makes the item's parts.</summary>
     public static void BuildIt(int id, bool machine, bool advanced = false)
     {
         int slot = IdleSlot(machine, advanced);

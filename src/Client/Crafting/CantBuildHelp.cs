@@ -55,7 +55,7 @@ public sealed class CantBuildHelp : Component
             Close();
     }
 
-    /// <summary>Names a material that the player can't get yet, before they pay for a bench.</summary>
+    /// <summary>Names a material that the player can't get yet, so that they know before they pay for a bench.</summary>
     void ShowLocked(IEnumerable<(string Name, string Bringer)> toCome)
     {
         var (name, bringer) = toCome.FirstOrDefault();

@@ -17,7 +17,7 @@ static class CostText
     /// <summary>Shortens the numbers to thousands and millions.</summary>
     public static void ShowShort(Text text, long held, long needed) => Show(text, Digits.Short(held), Digits.Short(needed), held >= needed);
 
-    /// <summary>With the tool's picture and name. All of it is hidden when no tool is needed.</summary>
+    /// <summary>Shows the needed tools with their picture and name, or hides all of it if none are needed.</summary>
     public static void ShowTools(Text text, Image icon, Text name, UpgradeToolType type, int needed)
     {
         icon.Object.Parent!.Active = needed > 0;

@@ -42,7 +42,7 @@ static class CraftSamples
             Slot(5, 21, 0, 20, 30, 1),
         ]);
 
-    /// <summary>A few minutes into the game.</summary>
+    /// <summary>Loads a player who is a few minutes into the game.</summary>
     static void Beginner()
     {
         SampleWorld.Play(PlayerRecords.New());
@@ -67,7 +67,7 @@ static class CraftSamples
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Helmets, true);
         SampleWorld.Settle(World.Instance, 0);
         PullStrip();
-        LocalPlayer.ContinueProductON = false; // the device would remember it
+        LocalPlayer.ContinueProductON = false; // restored, because the setting is saved on this device
     }
 
     [Sample]
@@ -137,7 +137,7 @@ static class CraftSamples
         );
     }
 
-    /// <summary>Many hours into the game.</summary>
+    /// <summary>Loads a player who is many hours into the game.</summary>
     static void Skilled()
     {
         SampleWorld.Play(Veteran.WithShop(ConfigCache.ShopSourceArray.Length - 1));
@@ -147,7 +147,7 @@ static class CraftSamples
             worker.CraftPointsAssign = [.. Enumerable.Repeat(9, GlobalVar.CraftTypeCount)];
     }
 
-    /// <summary>With three full bins of the highest level for each material, which gives the longest numbers.</summary>
+    /// <summary>A player with three full bins of the highest level for each material, which gives the longest numbers.</summary>
     [Sample]
     static void ProductList()
     {

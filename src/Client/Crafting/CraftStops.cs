@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>How the tour's player keeps his benches busy.</summary>
+/// <summary>How the tour's player keeps the benches busy.</summary>
 static class CraftStops
 {
     /// <summary>Collects an item, starts one or empties a bin. Returns false if there is nothing to do.</summary>
@@ -20,7 +20,7 @@ static class CraftStops
         return true;
     }
 
-    /// <summary>Call after pressing a finished slot.</summary>
+    /// <summary>Waits for the finished piece, and accepts its quality if asked. Call after pressing the slot.</summary>
     public static void TakePiece(Tour tour, int slot)
     {
         int stock = Me.OwnEquipments.Count;
@@ -49,7 +49,7 @@ static class CraftStops
 
     static bool HasRoom => Me.OwnEquipments.Count < GameCalculator.getCurrentShopMaxInventory(Me.DetailData) / 2;
 
-    /// <summary>Prefers what the task asks for, then what a customer waits for, then what the shop has least of while there is room.</summary>
+    /// <summary>Chooses a recipe: what the task asks for, else what a customer waits for, else what the shop has least of while there is room.</summary>
     static BlueprintsInfo? Choose()
     {
         return Makeable

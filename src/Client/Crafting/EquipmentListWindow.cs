@@ -9,7 +9,7 @@ public abstract class EquipmentListWindow : Component
     /// <summary>Index of the list's own main tab, which follows those of the groups.</summary>
     protected const int OwnTab = 3;
 
-    /// <summary>The tabs chosen last. Each kind of list keeps its own for the run.</summary>
+    /// <summary>The tabs chosen last, remembered until the game is closed. Each kind of list has its own.</summary>
     protected class Memory
     {
         public int LastMainTabIndex;
@@ -29,7 +29,7 @@ public abstract class EquipmentListWindow : Component
     protected int MainIndex => Last.LastMainTabIndex;
     protected int SubIndex => Last.LastSubTabIndex[MainIndex];
 
-    /// <summary>Invalid under the list's own tab.</summary>
+    /// <summary>The equipment group of the selected main tab. Invalid while the list's own tab is selected.</summary>
     protected EquipmentTabs.Group CurrentEquipGroupType => EquipmentTabs.Groups[MainIndex];
 
     /// <summary>Fills the list for the tabs that are chosen now.</summary>

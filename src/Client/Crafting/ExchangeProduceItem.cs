@@ -12,7 +12,7 @@ public sealed class ExchangeProduceItem : Component
         KBtn;
     public SceneObject NoZan;
 
-    /// <summary>`name` is the path of the picture.</summary>
+    /// <summary>Offers `count` units of a material for `cost` gems. `name` is the path of its picture.</summary>
     public static void Open(
         int cost,
         string name,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Blueprints, production slots and the machine. What a production needs is checked by ProductChecker.</summary>
+/// <summary>Blueprints, production slots and the machine. ProductChecker checks whether an item can be made.</summary>
 public sealed partial class Gamer
 {
     List<BlueprintsInfo> _blueprintsInfo = [];
@@ -100,14 +100,14 @@ public sealed partial class Gamer
         StatisticsMgr.OnGetProductSlot(_productSlots.Count);
     }
 
-    /// <summary>Returns the index of a free slot for a new production, preferably of the wanted kind, or -1 if all are busy.</summary>
+    /// <summary>Returns the index of a free slot, or -1 if all are busy. Prefers a senior slot if `needAdvanceMode` is true, otherwise a normal one.</summary>
     public int New_GetIdleProductSlotIndex(bool needAdvanceMode)
     {
         int fitting = _productSlots.FindIndex(slot => slot.EquipmentDataID < 1 && slot.SlotLevel > 0 == needAdvanceMode);
         return fitting >= 0 ? fitting : _productSlots.FindIndex(slot => slot.EquipmentDataID < 1);
     }
 
-    /// <summary>Applies a production that the server has accepted. Resources follow in messages of their own.</summary>
+    /// <summary>Applies a crafting job that the server has accepted. Changes in resources arrive in separate messages.</summary>
     public bool ProduceEquipment(ProductSlotInfo pinfo, bool is_machineworker)
     {
         (is_machineworker ? GetMachineQueueSlot(pinfo.SlotIndex) : GetProductSlot(pinfo.SlotIndex))?.CopyInfo(pinfo);
@@ -138,7 +138,7 @@ public sealed partial class Gamer
             AudioManager.TryPlaySFX(AudioManager.sound_complete);
         MyMachine = info;
         info.InitAfterCopy();
-        // It is new, or has been repaired.
+        // The machine is new, or has been repaired.
         if ((old == null || old.Exp < 0) && info.Exp == 0 && this == Maybe)
             ShopController.Instance?.CreateRobot(fixedAnimation: true);
         if (old != null && info.MyLevel > old.MyLevel)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>How the player gets what a production or a workshop lacks.</summary>
+/// <summary>Ways to get missing material and to pay: collecting from the bins, gems and coins.</summary>
 public sealed partial class Gamer
 {
     /// <summary>Seconds within which a second click counts as part of a double click.</summary>
@@ -19,7 +19,7 @@ public sealed partial class Gamer
             PlacedBins(type).Sum(bin => GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow))
         );
 
-    /// <summary>Sum of all kinds of material.</summary>
+    /// <summary>Total amount of all kinds of material that the player has.</summary>
     public long MaterialsHeld
     {
         get
@@ -49,7 +49,7 @@ public sealed partial class Gamer
         WindowFloatup.Add(Words(reaped ? "Produce_ResourceCollected" : "Produce_NoResourceToCollect"));
     }
 
-    /// <summary>False when none of them had anything that the shop could take.</summary>
+    /// <summary>Collects from all placed bins. Returns false if none of them had anything that the shop could take.</summary>
     bool ReapAllBins()
     {
         var (now, reaped) = (SystemClock.UtcNow, false);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A recipe that is new, or the next stage of a known one and what it brings.</summary>
+/// <summary>Announces a new recipe, or the next stage of a known one and what it brings.</summary>
 [RepeatOpen, News("new-recipe")]
 public sealed class GetNewBluePrint : Component
 {
@@ -20,7 +20,9 @@ public sealed class GetNewBluePrint : Component
         neweffect,
         Total;
 
-    /// <summary>Reads the stage now, because there may be another one by the time the window opens.</summary>
+    /// <summary>
+    /// Announces a new recipe or, if `levelup` is true, the stage that it has reached. The stage is read now, because it may change before the window opens.
+    /// </summary>
     public static void Open(int id, bool levelup)
     {
         int stage = levelup ? Me.GetUnlockedBlueprintInfo(id)?.CurrentLevel ?? 0 : 0;

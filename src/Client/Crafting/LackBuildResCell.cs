@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>One material of a production: whether there is enough, else how to get more.</summary>
+/// <summary>One material that an item needs: shows whether there is enough or, if not, how to get more.</summary>
 public sealed class LackBuildResCell : Component
 {
     public Image Icon,

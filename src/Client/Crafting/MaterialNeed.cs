@@ -1,16 +1,16 @@
 namespace Morvex;
 
-/// <summary>One material or part that a production uses up, and how much of it the player has.</summary>
+/// <summary>One material or part that an item takes to make, and how much of it the player has.</summary>
 public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wanted)
 {
-    /// <summary>One of Resource, Special and Part is set, and says what it is.</summary>
+    /// <summary>Exactly one of `Resource`, `Special` and `Part` is set, depending on what is needed.</summary>
     public ResourceType? Resource { get; init; }
     public int? Special { get; init; }
     public EquipmentKey? Part { get; init; }
 
     public int Missing => Math.Max(0, Wanted - Owned);
 
-    /// <summary>Price of what is missing. Parts can't be bought.</summary>
+    /// <summary>Gem price of the missing amount. Parts can't be bought.</summary>
     public int GemPrice =>
         Missing == 0 ? 0
         : Resource is { } type ? GameCalculator.ResourcePriceByCurrency(type, Missing)
@@ -48,7 +48,7 @@ public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wante
         SystemUIHelper.UpdateSpriteAsync(icon, Icon);
     }
 
-    /// <summary>Lists what a production uses up: resources, then special resources, then parts.</summary>
+    /// <summary>Lists what making an item uses up: resources, then special resources, then parts.</summary>
     public static List<MaterialNeed> Of(ProductChecker check)
     {
         var me = Me;

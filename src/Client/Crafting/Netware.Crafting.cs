@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Production, the machine, workers and workbenches.</summary>
+/// <summary>Requests about production, the machine, workers and workbenches.</summary>
 public sealed partial class Netware
 {
     public void RequestBuyWorkspace(int sourceID) => this.Send(CraftingMessages.BuyWorkspace, sourceID);

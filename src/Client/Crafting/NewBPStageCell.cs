@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What a stage of a recipe gives: a picture with words beside it, or a tile on the recipe's ladder.</summary>
+/// <summary>Shows what a stage of a recipe gives, as a picture with words beside it or as a tile in the list of all stages.</summary>
 public sealed class NewBPStageCell : Component
 {
     const float NameFade = 0.25f,

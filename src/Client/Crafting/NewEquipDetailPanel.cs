@@ -71,7 +71,7 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
         bool offered = forProduct && !ForMachineWorker && bpInfo != null,
             ready = pchecker is { CanProduct: true, LackStuff: false };
         (CanBuild.Object.Active, CannotBuild.Object.Active) = (offered && ready, offered && !ready);
-        // What only a senior slot would lack doesn't make the button look disabled.
+        // The button only looks disabled if a normal slot couldn't make the item, whatever a senior one would lack.
         EquipmentLook.Offer(CannotBuild, pchecker.NormalChecker);
     }
 
@@ -114,7 +114,7 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
 
     public void Btn_DislockIt() => Lock(false);
 
-    /// <summary>Keeps this kind from sale, or ends that. Its cell in the list may be scrolled out of view.</summary>
+    /// <summary>Excludes this kind from sale, or allows its sale again. Its cell in the list may be scrolled out of view.</summary>
     void Lock(bool locked)
     {
         Me.KeepFromSale(Key, locked);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>An entry of the storage: pieces of one kind, a find, a tool, or a bag to open.</summary>
+/// <summary>An entry of the storage: equipment of one kind, a special resource, a tool, or a bag to open.</summary>
 public sealed class NewEquipmentStorageCell : Component, IListCell
 {
     const float Room = 62;

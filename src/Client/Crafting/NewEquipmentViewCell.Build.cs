@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// Whether the item can be made, what it takes, and the order to make it.
+// Shows whether the item can be made and what it takes, and orders it.
 public sealed partial class NewEquipmentViewCell
 {
     sealed class Gate
@@ -8,7 +8,7 @@ public sealed partial class NewEquipmentViewCell
         public bool RequestingBuilding;
     }
 
-    /// <summary>True while the server hasn't answered a request for a production. No cell sends another one until then.</summary>
+    /// <summary>True while a request to make an item is unanswered. No cell sends another one until then.</summary>
     public static bool RequestingBuilding
     {
         get => LocalPlayer.ThisRun<Gate>().RequestingBuilding;
@@ -55,7 +55,7 @@ public sealed partial class NewEquipmentViewCell
         SystemUIHelper.HideOtherObj(count, craftcell);
     }
 
-    // ---- bonuses that it relies on
+    // ---- bonuses that the recipe relies on
 
     void ShowBuffTime(ProductChecker check)
     {

@@ -1,8 +1,8 @@
 namespace Morvex;
 
 /// <summary>
-/// Starts the production of one item. Lists what it takes: finished parts or, in the senior view, raw materials.
-/// What is missing comes from the bins or for gems.
+/// Starts making one item. Lists what it takes: finished parts or, in the senior view, raw materials. Missing material can be collected from the bins or bought
+/// for gems.
 /// </summary>
 public sealed class NewLackBuildPanel : Component, IWindow
 {
@@ -67,7 +67,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
         ClientNotifier.Instance.Bind(this);
         held = Me.MaterialsHeld;
         ModelNode.ShowFigure(Foreman, ForemanScale);
-        // Bins go on filling, and bonuses end.
+        // Update every second, because bins keep filling and bonuses end.
         Repeat(UpdateCells, 1, 1);
     }
 
@@ -149,7 +149,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
             BuildOrder.Explain(pchecker.AdvanceChecker, ForMachineWorker);
     }
 
-    /// <summary>Switches between the two views. If the machine has to change its mode for that, the view follows when it has.</summary>
+    /// <summary>Switches between the two views. If the machine must change its mode first, the view changes once the server has answered.</summary>
     void SwitchView()
     {
         if (ForMachineWorker && Me.Machine_inAdvMode == is_advance_view)
@@ -242,7 +242,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
         BtnClick_BuildIt();
     }
 
-    /// <summary>Closes the panel. A sale that it was opened from closes too, while its customer waits in the shop.</summary>
+    /// <summary>Closes the panel, and the sale that it was opened from. The customer of that sale keeps waiting in the shop.</summary>
     [Observer(GameLogType.ProduceEquipmentCanStart)]
     public void ProductCanStart(GameEvent e)
     {

@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Morvex;
 
-/// <summary>Lists the items that the player can make, by kind. It usually closes when a production has started.</summary>
+/// <summary>Lists the items that the player can make, by kind. It usually closes when work on an item has started.</summary>
 public sealed class NewWindowProductList : EquipmentListWindow, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowProductNew.prefab";
 
-    /// <summary>What the cells read from their list.</summary>
+    /// <summary>Data that the list provides for its cells.</summary>
     public sealed record ListData(List<BlueprintsInfo> Blueprints, bool ForMachine);
 
-    /// <summary>The last main tab; its sub tabs are the groups.</summary>
+    /// <summary>Index of the last main tab, whose sub tabs are the groups of equipment.</summary>
     const int Favourites = OwnTab;
 
     /// <summary>Height left free below the list, so that the strip of slots doesn't cover any buttons.</summary>
@@ -22,10 +22,10 @@ public sealed class NewWindowProductList : EquipmentListWindow, IWindow
     {
         public bool OtherInfo;
 
-        /// <summary>Ids of all recipes, in the order that they had when this visit began: each row stays where it was, whatever was made since.</summary>
+        /// <summary>IDs of all recipes in the order in which the list first showed them, so that rows don't move when something is made.</summary>
         public List<int> Order = [];
 
-        /// <summary>How far the list was scrolled, and how many recipes it had: if there is a new one, the list starts at the top.</summary>
+        /// <summary>How far the list was scrolled, and how many recipes the player had. If there are more by now, the list starts at the top again.</summary>
         public (Vector2 Offset, int Recipes) Place;
         public double ClosedAt;
         public bool ForMachine;
@@ -227,7 +227,7 @@ public sealed class NewWindowProductList : EquipmentListWindow, IWindow
 
     public void Opendetail(NewEquipmentViewCell cell) => NewEquipDetailPanel.OpenForProductWindow(cell);
 
-    /// <summary>Makes one item for each click, however long the server takes to answer.</summary>
+    /// <summary>Orders the item as soon as the last request has been answered, so that each click makes one.</summary>
     public void Make(int equipment)
     {
         Run(InTurn());

@@ -10,7 +10,7 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
     /// <summary>Least number of cells; those without an entry are shown as vacant.</summary>
     const int Page = 10;
 
-    /// <summary>What the cells read from their list: rows of one sort.</summary>
+    /// <summary>Data that the list provides for its cells. All rows are of the same type.</summary>
     public sealed record ListData(IReadOnlyList<object> Rows);
 
     public readonly record struct SpecialRow(int ID, int Count);
@@ -26,7 +26,7 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
 
     public static NewWindowStorageList? GetInstance() => UIManager.TryGetWindow<NewWindowStorageList>();
 
-    /// <summary>GotoAvatarRes opens the storage with the materials for hero skins.</summary>
+    /// <summary>Opens the storage, or its page of materials for hero skins if `GotoAvatarRes` is true.</summary>
     public static void OpenStorage(bool GotoAvatarRes) =>
         UIManager.Instance?.OpenWindow<NewWindowStorageList>(PrefabFile, root =>
             root.Get<NewWindowStorageList>()!.UpdateShow(GotoAvatarRes)
@@ -57,7 +57,9 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
 
     public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
 
-    /// <summary>Shows the tabs chosen last. A guide introduces the first finds once, starting from the first tab.</summary>
+    /// <summary>
+    /// Shows the tabs chosen last. When there are special resources for the first time, starts at the first tab, where a guide introduces them.
+    /// </summary>
     void UpdateShow(bool gotoavatar)
     {
         UpdateCapacity();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A grown shop works through the night, with the game running or not.</summary>
+/// <summary>Checks that a grown shop finishes its work overnight, and that the work is still finished after a restart.</summary>
 static class NightStops
 {
     const string Trip = "night";

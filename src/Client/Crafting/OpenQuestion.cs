@@ -1,6 +1,8 @@
 namespace Morvex;
 
-/// <summary>Closes a question that no longer makes sense. Dialogs are reused, so it closes one only if it still asks the same question.</summary>
+/// <summary>
+/// Remembers an open dialog, to close it when its question no longer makes sense. Does nothing if the dialog has been reused for another question.
+/// </summary>
 sealed class OpenQuestion
 {
     Action? close;

@@ -36,7 +36,7 @@ public sealed class Panel_EquipmentJudgeView : Component
     public static void Open(ProductSlotInfo slot, bool closeonly, Action<Panel_EquipmentJudgeView>? onloaded, bool machineworker) =>
         UIManager.Instance?.OpenSecondaryModalWindow<Panel_EquipmentJudgeView>(PrefabFile, root =>
         {
-            // It waited behind another window for the same item, which has been taken since.
+            // This window waited behind another one for the same item, which has been collected since.
             if (!closeonly && !slot.IsJudged)
             {
                 Close();

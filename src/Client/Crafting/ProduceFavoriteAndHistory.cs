@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What this device remembers of the player's productions: every item ever started, and recipes that were not looked at yet.</summary>
+/// <summary>What this device remembers: every item that the player ever started to make, and new recipes that they haven't looked at yet.</summary>
 public static class ProduceFavoriteAndHistory
 {
     public static bool HasInNewBluePrintList(int equipment) => LocalPlayer.UnlockedNewBluePrint.Contains(equipment);
@@ -24,7 +24,7 @@ public static class ProduceFavoriteAndHistory
     /// <summary>Index in the order in which items were first started, or -1 if this one never was.</summary>
     public static int HistoryIndex(int equipment) => LocalPlayer.ProduceHistory.IndexOf(equipment);
 
-    /// <summary>Starting to make an item clears its "new" mark, wherever it was started.</summary>
+    /// <summary>Remembers that the player has started to make this item, and removes its "new" mark.</summary>
     public static void AddHistory(int equipment)
     {
         RemoveNewBluePrint(equipment);

@@ -3,7 +3,9 @@ namespace Morvex;
 /// <summary>Sorts the list of products. New recipes come first in every order.</summary>
 public static class ProductOrder
 {
-    /// <summary>0: what was made last, 1: the highest level, 2: the nearest to its next stage. Any other number leaves the list as it is.</summary>
+    /// <summary>
+    /// Sorts by `order`: 0 for the most recently made, 1 for the highest level, 2 for the nearest to the next stage. Any other number changes nothing.
+    /// </summary>
     public static List<BlueprintsInfo> Sort(List<BlueprintsInfo> blueprints, int order, ICollection<int> marked)
     {
         if (order is < 0 or > 2)

@@ -14,7 +14,7 @@ public sealed class ProductSlotUpgradeWarning : Component
         currentcost;
     bool ForMachineWorker;
 
-    /// <summary>Does nothing if there are no more senior slots to buy.</summary>
+    /// <summary>Offers to make this slot a senior one. Does nothing if there are no more senior slots to buy.</summary>
     public static void Open(int SlotIndex)
     {
         int senior = Me.GetAllProductSlots.Count(slot => slot.SlotLevel > 0);
@@ -52,7 +52,7 @@ public sealed class ProductSlotUpgradeWarning : Component
             Netware.Instance.RequestUpgradeProductSlot(currentslot);
     }
 
-    /// <summary>The server deducts these gems itself.</summary>
+    /// <summary>Buys the machine's advanced mode. The server deducts the gems.</summary>
     void UnlockMachineMode()
     {
         if (!Me.MoneyEnough(0, currentcost))

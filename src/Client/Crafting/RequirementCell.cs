@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What a recipe asks for, as a chip: red on white while it is missing.</summary>
+/// <summary>A requirement of a recipe, shown as a chip that is red on white while something is missing.</summary>
 public sealed class RequirementCell : Component
 {
     public Image Chip,
@@ -14,7 +14,7 @@ public sealed class RequirementCell : Component
         Show($"{need.Owned}<color=#5A3526B2>/{need.Wanted}</color>", need.Missing == 0);
     }
 
-    /// <summary>Green while a bonus adds to the workers' points.</summary>
+    /// <summary>Shows the craft points that a recipe needs, in green while a bonus adds to the workers' points.</summary>
     public void updateCraftCell(CraftSourceEntity craft, bool machine)
     {
         bool enough = Me.CraftPoints(craft.Type, machine) >= craft.Value;
@@ -24,7 +24,7 @@ public sealed class RequirementCell : Component
             Chip.Color = SystemUIHelper.ColorGreen;
     }
 
-    /// <summary>Also shows the craft points, if they are missing as well.</summary>
+    /// <summary>Shows the bench that a recipe needs, and also the craft points if they are missing.</summary>
     public void updateBenchCell(CraftSourceEntity craft, bool machine)
     {
         if (SystemUIHelper.GetWorkbenchSource(craft.Type) is not { } bench)

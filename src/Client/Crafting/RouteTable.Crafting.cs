@@ -131,7 +131,7 @@ public static partial class RouteTable
         Tell(GameLogType.NewBluePrintAddToProductList);
     }
 
-    /// <summary>Updates a recipe after a production, which may have completed a stage.</summary>
+    /// <summary>Updates a recipe that has reached a new stage, and announces the stage unless it taught another recipe.</summary>
     static void UpgradeBlueprint(BlueprintsInfo blueprint)
     {
         if (Me.GetUnlockedBlueprintInfo(blueprint.EquipmentDataID) is not { } held)

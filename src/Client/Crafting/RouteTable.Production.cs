@@ -3,7 +3,7 @@ namespace Morvex;
 // What the windows show when a production starts or changes.
 public static partial class RouteTable
 {
-    /// <summary>Applies a production that the server has started. The window that asked for it only has to close, and may already be gone.</summary>
+    /// <summary>Applies a crafting job that the server has started. The window that requested it may already be closed.</summary>
     static void BeginProduction(bool senior, bool machine, ProductSlotInfo slot)
     {
         StopAskingToBuild();
@@ -21,7 +21,7 @@ public static partial class RouteTable
         Me.DoOtherGuideCheck(TeachOtherConditions.EquipmentProductStart);
     }
 
-    /// <summary>Lets the equipment cells request a production again.</summary>
+    /// <summary>Lets the equipment cells send requests again.</summary>
     static void StopAskingToBuild() => NewEquipmentViewCell.RequestingBuilding = false;
 
     static void CloseProduction()

@@ -9,7 +9,7 @@ public abstract class SlotStrip : Component, IWindow
     const float autohidetime = 5,
         SlideSeconds = 0.5f;
 
-    /// <summary>How much of the frame's right end stays beyond the edge.</summary>
+    /// <summary>Width of the frame's right end that stays beyond the screen's edge even when the strip is open.</summary>
     const float Overhang = 15;
 
     public RectTransform FrameTF;
@@ -24,7 +24,7 @@ public abstract class SlotStrip : Component, IWindow
         sentHere;
     int waited;
 
-    /// <summary>True once it has slid in.</summary>
+    /// <summary>True once the strip has slid in.</summary>
     public bool opened { get; private set; }
 
     /// <summary>True for the machine's slots, false for the workers'.</summary>
@@ -37,7 +37,7 @@ public abstract class SlotStrip : Component, IWindow
     /// <summary>Number of items that wait to be collected.</summary>
     protected abstract int Finished { get; }
 
-    /// <summary>True if the strip stays while items wait, and slides in when there are more.</summary>
+    /// <summary>True if the strip stays open while finished items wait, and slides in when there are more of them.</summary>
     protected virtual bool Waits => false;
 
     int Waiting => Waits || sentHere ? Finished : 0;
@@ -169,7 +169,7 @@ public abstract class SlotStrip : Component, IWindow
         Appear();
     }
 
-    /// <summary>Only the workers' slots are ever corrected one by one.</summary>
+    /// <summary>Updates a slot that was corrected. Only the workers' slots are ever corrected one by one.</summary>
     [Observer(GameLogType.SyncProducingEquipment)]
     public void Sync_Obj_CraftingSlot(GameEvent e)
     {
@@ -188,7 +188,7 @@ public abstract class SlotStrip : Component, IWindow
         Appear();
     }
 
-    /// <summary>In the shop the main screen does this.</summary>
+    /// <summary>Shows the quality of a finished item, unless the shop's main screen is open, which does so itself.</summary>
     [Observer(GameLogType.JudgeProducingEquipment)]
     public void CreateEquipmentJudgeView(GameEvent e)
     {

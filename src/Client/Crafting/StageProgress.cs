@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The way to a recipe's next stage, and what that gives.</summary>
+/// <summary>Shows how far a recipe is from its next stage, and what that stage gives.</summary>
 public sealed class StageProgress : Component
 {
     public SceneObject NormalProcess,
@@ -9,7 +9,7 @@ public sealed class StageProgress : Component
     public Text ProcessValue;
     public NewBPStageCell Award;
 
-    /// <summary>`coming` counts a piece that is made but not taken yet: the stage that it completes shows as full.</summary>
+    /// <summary>Shows how many items are left to the next stage. `coming` counts a piece that is finished but not collected yet.</summary>
     public void UpdateProcess(BlueprintsInfo blueprint, int coming = 0)
     {
         (NormalProcess.Active, MaxProcess.Active) = (!blueprint.levelover, blueprint.levelover);

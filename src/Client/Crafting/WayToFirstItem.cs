@@ -42,7 +42,7 @@ public sealed class WayToFirstItem : Component
         else
             UnlockDesc.Value = Words(first.Blueprints.Source == Lib.Source.Secret ? "secret_toshop" : "Product_UnlockItemType_Tasks");
 
-        // Shows it in front of the item, with an arrow between them.
+        // Shows where the recipe comes from, in front of the item and with an arrow between them.
         void Way(string icon, string name, string words)
         {
             HintFrom.Active = HintArrow.Active = true;

@@ -8,7 +8,7 @@ public sealed class script_Template_CraftSlot : Component
 {
     const float Turn = 0.5f;
 
-    /// <summary>Kept for the run.</summary>
+    /// <summary>What all slots remember until the game is closed or another player logs in.</summary>
     sealed class Memory
     {
         public bool GatheredItem,
@@ -122,7 +122,7 @@ public sealed class script_Template_CraftSlot : Component
         var (whole, left) = (info.CompletionTime - info.BeginTime, info.CompletionTime - now);
         if (left > whole)
         {
-            // It seems to have started in the future, so this clock is slow.
+            // The job seems to have started in the future, so this device's clock is slow.
             if ((left - whole).TotalSeconds >= 5)
                 Netware.Instance.RequestServeTime();
             (info.BeginTime, info.CompletionTime, left) = (now, now + whole, whole);
@@ -164,7 +164,7 @@ public sealed class script_Template_CraftSlot : Component
         draining = null;
     }
 
-    /// <summary>Called when the item is ready.</summary>
+    /// <summary>Shows that the item is finished, and stops the countdown.</summary>
     void ProdctingTickOver()
     {
         StopCounting();
@@ -221,7 +221,7 @@ public sealed class script_Template_CraftSlot : Component
             WindowWarning.Open(Words("Error_SlotInUse"), "", true);
     }
 
-    /// <summary>Charges the price shown when the confirmation opened.</summary>
+    /// <summary>Offers to finish the item now, for the gem price shown when the confirmation opens.</summary>
     void AskQuickDone()
     {
         var slot = CraftInfo!;
@@ -258,7 +258,7 @@ public sealed class script_Template_CraftSlot : Component
         Netware.Instance.RequestEquipmentDone(slot);
     }
 
-    /// <summary>Called when the item is in the storage. Its icon flies to the counter.</summary>
+    /// <summary>Lets the icon fly to the counter of items, and frees the slot. Called when the item is in the storage.</summary>
     public void ProduceDone(int equipmentID)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);

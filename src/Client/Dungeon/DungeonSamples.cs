@@ -250,7 +250,7 @@ static class DungeonSamples
         PanelUseSecretGameItem.Open(Me.GetMyItem(Bandage)!, forceuse: false);
     }
 
-    /// <summary>The team is at home.</summary>
+    /// <summary>A dungeon item, described while the team is at home.</summary>
     [Sample]
     static void DungeonItemForLater()
     {

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// <summary>Wins a run in spite of a lost connection, loses one, and leaves one for the next sitting.</summary>
+/// <summary>Tour stops for the dungeon: wins a run in spite of a lost connection, loses one, and leaves one for the next game session.</summary>
 static class DungeonStops
 {
     const string Trip = "dungeon";
@@ -50,7 +50,7 @@ static class DungeonStops
         ComeHome(tour, "won", "WinObj");
     }
 
-    /// <summary>On the normal map, because on an easy one the dice may skip every fight.</summary>
+    /// <summary>Escapes from a fight. On the normal map, because on an easy one the dice may skip every fight.</summary>
     [Tour.Stop(40, Trip = Trip)]
     static void SlipAway(Tour tour)
     {

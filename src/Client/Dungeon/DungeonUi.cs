@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What the windows of the dungeon have in common.</summary>
+/// <summary>Helpers that the dungeon's windows share.</summary>
 static class DungeonUi
 {
     public const string Sprites = "Assets/Sprites/SecretMap/";
@@ -13,7 +13,7 @@ static class DungeonUi
 
     public static string Template(string name) => $"Assets/Prefabs/UI/SecretGame/{name}.prefab";
 
-    /// <summary>Returns false if the request was dropped.</summary>
+    /// <summary>Opens a window and fills it once it has loaded. Returns false if the request was dropped.</summary>
     public static bool OpenWindow<T>(string template, Action<T> fill)
         where T : Component => UIManager.Instance?.OpenWindow<T>(Template(template), root => fill(root.Get<T>()!)) == true;
 
@@ -57,7 +57,7 @@ static class DungeonUi
 
     public static void Load(this Image image, string path, Action? loaded = null) => SystemUIHelper.UpdateSpriteAsync(image, path, loaded);
 
-    /// <summary>Replaces the node's figure. The new one's feet are below the node's middle.</summary>
+    /// <summary>Replaces the figure on the node. The new one's feet are below the node's middle.</summary>
     public static void Stand(this NPCModelNode node, string path, float scale, Material? material = null, Action<SceneObject>? shown = null)
     {
         node.Cleaner();
@@ -106,6 +106,6 @@ public sealed class DungeonMusic : Component, IWindow
             return;
         audio.PlayLastBGM();
         if (audio.CurBGMType == BGMType.Excited && !Me.IsExcitedState)
-            AudioManager.TryPlayBGM(BGMType.Normal); // the fever has ended meanwhile
+            AudioManager.TryPlayBGM(BGMType.Normal); // the sale fever has ended since its music played last
     }
 }

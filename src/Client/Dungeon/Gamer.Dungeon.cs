@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The dungeon: the server's record and what has happened on the board but is not shown yet.</summary>
+/// <summary>The dungeon: the server's record, and events of the last move that the board hasn't shown yet.</summary>
 public sealed partial class Gamer
 {
     /// <summary>Shortest time between two requests for food.</summary>
@@ -12,13 +12,13 @@ public sealed partial class Gamer
 
     public GamerSecretEnvironmentInfo MySecretEnvironmentInfo => gamersecretenvinf;
 
-    /// <summary>Events of cells, in their order, with their parameters.</summary>
+    /// <summary>Events of cells that the board hasn't shown yet, in order, each with its parameters.</summary>
     public OrderedDictionary<string, string> ServerSecretGameEvtData { get; } = [];
 
     /// <summary>Cells that the team has reached, but the token on the board hasn't.</summary>
     public List<int> MoveposeData { get; } = [];
 
-    /// <summary>The next roll throws two dice.</summary>
+    /// <summary>True if the next roll uses two dice.</summary>
     public bool DoubleMove { get; set; }
 
     public bool InSecretGame => MySecretEnvironmentInfo.InSecretEnvironment;
@@ -108,7 +108,7 @@ public sealed partial class Gamer
         DelegateOnSecretShopRenew.Raise(call => call(currencytype));
     }
 
-    // ---- events of the board: each is true when a pop-up shows and the walk must wait
+    // ---- events of the board: each method returns true if it shows a pop-up, for which the walk must wait
 
     public bool CheckPassFlagPt(int cellID) => ShowSavedEvent(CellEvent.Coins, cellID);
 
@@ -189,7 +189,7 @@ public sealed partial class Gamer
         Ticks.Instance.Remove(SecretMpSyncTick);
     }
 
-    /// <summary>Schedules a request for the food that regrows. Full stores don't regrow.</summary>
+    /// <summary>Schedules a request for the food that has regrown, unless the team's food is full.</summary>
     void SetMpSyncTick()
     {
         Ticks.Instance.Remove(SecretMpSyncTick);
@@ -216,7 +216,7 @@ public sealed partial class Gamer
     /// <summary>Sets what the team would start with on a map, until the server sends the real values.</summary>
     public void SecretInitTeam(int mapID) => SecretTeam.Init(MySecretEnvironmentInfo, SecretMembers, mapID);
 
-    /// <summary>Includes the potions still in effect.</summary>
+    /// <summary>The team's attack on a map, including the potions still in effect.</summary>
     public int SecretTeamAtk(int environmentID, int mapID)
     {
         var (groups, percents) = MySecretEnvironmentInfo.WorkingPotions();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The dungeon.</summary>
+/// <summary>Requests about the dungeon.</summary>
 public sealed partial class Netware
 {
     public void RequestAskSyncSecretMP() => this.Send(DungeonMessages.AskSyncSecretMP);

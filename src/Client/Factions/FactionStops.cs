@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Plays an order from offer to settlement, gives and gets help in the guild, and takes the rewards.</summary>
+/// <summary>Tour stops for factions: an order from offer to settlement, help within the guild, and the rewards.</summary>
 static class FactionStops
 {
     const string Trip = "factions";

@@ -57,7 +57,7 @@ public sealed class LegionListView : Component, IWindow
         SystemUIHelper.HideInn(false);
     }
 
-    /// <summary>Requests the relations first, because the list redraws when the factions arrive.</summary>
+    /// <summary>Requests the relations and then the factions, because the list redraws when the factions arrive.</summary>
     public static void Fetch()
     {
         Netware.Instance.RequestLegionRelationList();

@@ -16,7 +16,7 @@ public sealed class LegionPrestigeGroupItem : Component
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    /// <summary>Shows a prestige of 0 if the player has no relation with the faction yet.</summary>
+    /// <summary>Shows the player's prestige with a faction, or 0 if they have no relation with it yet.</summary>
     public void InitItem(int faction)
     {
         legionID = faction;

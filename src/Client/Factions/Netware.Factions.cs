@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Factions, their orders and appeals.</summary>
+/// <summary>Requests about factions, their orders and appeals.</summary>
 public sealed partial class Netware
 {
     public void RequestLegionList() => AskAgain(FactionMessages.FetchLegionList);

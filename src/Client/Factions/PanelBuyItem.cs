@@ -12,7 +12,7 @@ public sealed class PanelBuyItem : Component, IWindow
     public Button _reducecount,
         _raisecount;
 
-    /// <summary>Null when selling keys.</summary>
+    /// <summary>The item for sale. Null when selling keys.</summary>
     ItemSource? itemsrc;
     int current_count,
         singlepricce;

@@ -90,7 +90,7 @@ public static partial class RouteTable
                     (ErrorType.RepeatOperation, "FirmError_OrderinHelp"),
                     (ErrorType.NoError, "CntProduct_N")
                 );
-                // its buttons were disabled when the player asked
+                // enables the buttons again, which were disabled when the player asked for help
                 LegionListView.GetInstance()?.CurrentLegionPage?.infopage2.UpdateView();
                 return;
             }
@@ -109,7 +109,10 @@ public static partial class RouteTable
         });
     }
 
-    /// <summary>If `done` is false, `user` holds the <see cref="ErrorType"/> and `legion` the player's donation count.</summary>
+    /// <summary>
+    /// Handles the answer to a donation.
+    /// If `done` is false, `user` holds the <see cref="ErrorType"/> and `legion` the player's donation count.
+    /// </summary>
     static void DonateAppealLegionOrderRsl(bool done, int user, int legion, FirmLegionOrderAppealHistoryInfo? total, int count, int coins)
     {
         var gamer = Me;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A festival's stall.</summary>
+/// <summary>A festival's stall, which sells goods for tokens.</summary>
 public sealed class FestivalExchange : Component
 {
     public FestivalGoodsCell CellTmp;

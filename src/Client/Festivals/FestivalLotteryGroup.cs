@@ -35,7 +35,7 @@ public sealed class FestivalLotteryGroup : Component
     GamerCommand? RewardCMD;
     int stopindex = -1;
 
-    /// <summary>Degrees clockwise from the top.</summary>
+    /// <summary>The arrow's angle, in degrees clockwise from the top.</summary>
     float angle;
 
     public LotteryState ArrowState { get; private set; }
@@ -73,7 +73,7 @@ public sealed class FestivalLotteryGroup : Component
             FreeLotteryTime.CountTo(CurrentFestival.FreePlayNextTime, UpdateFreeLotteryTime);
     }
 
-    /// <summary>Idle, with the arrow at the top.</summary>
+    /// <summary>Makes the turntable idle, with the arrow at the top.</summary>
     public void Rest()
     {
         this.KillTweens();
@@ -81,7 +81,7 @@ public sealed class FestivalLotteryGroup : Component
         Point(0);
     }
 
-    // ---- a play
+    // ---- one spin
 
     public void StartLottery()
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Festivals.</summary>
+/// <summary>Requests about festivals.</summary>
 public sealed partial class Netware
 {
     public void GetFestivalTaskReward(int festivalID, int taskID) => this.Send(FestivalMessages.GetFestivalTaskReward, festivalID, taskID);

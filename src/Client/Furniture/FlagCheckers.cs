@@ -10,19 +10,19 @@ public abstract class FlagChecker : Component
     public void CheckActive() => FlagImg.Enabled = Gamer.Maybe is { } gamer && HasNews(gamer);
 }
 
-/// <summary>Mark of the tab with what is for sale.</summary>
+/// <summary>The "new" mark on the tab of furniture for sale.</summary>
 public sealed class NewUnlockFurnitureFlagChecker : FlagChecker
 {
     protected override bool HasNews(Gamer gamer) => gamer.HasNewFurnitureToSee;
 }
 
-/// <summary>Mark of the tab with what the player owns.</summary>
+/// <summary>The "new" mark on the tab of furniture that the player owns.</summary>
 public sealed class NewOwnFurnitureFlagChecker : FlagChecker
 {
     protected override bool HasNews(Gamer gamer) => gamer.UnplacedNews.Any();
 }
 
-/// <summary>Mark of one category, for whichever list is shown.</summary>
+/// <summary>The "new" mark on one category, for furniture on sale or owned, whichever is shown.</summary>
 public sealed class CategoryNewFlagChecker : FlagChecker
 {
     public PanelFurniture.Category CurrentCategory;

@@ -28,7 +28,7 @@ public sealed class FloatingFurnitureUpgrade : Component
         RemoveArrow();
     }
 
-    /// <summary>Hides the countdown while a panel covers any of it. The mark that it is done moves out from under the panels instead.</summary>
+    /// <summary>Hides the countdown while a panel covers any of it. The "done" mark moves out from under the panels instead.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (BubbleRoom.Instance is not { } room)
@@ -79,7 +79,7 @@ public sealed class FloatingFurnitureUpgrade : Component
             WindowShopMain.CloseFurnitureCFG();
     }
 
-    /// <summary>Shows the new end that the realm has set.</summary>
+    /// <summary>Restarts the countdown when the realm has changed the upgrade's end.</summary>
     [Observer(GameLogType.SyncFurnitureUpgradeInfo)]
     public void SyncFurnitureUpgradeInfo(GameEvent e)
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A glowing frame of one unit that breathes.</summary>
+/// <summary>A glowing square frame, one unit wide, that pulses.</summary>
 public sealed class FrameOfLight : Component
 {
     const float Width = 0.06f;

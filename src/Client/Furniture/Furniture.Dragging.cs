@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The edited piece follows the pointer from cell to cell.</summary>
+/// <summary>Lets the player drag the edited piece from cell to cell.</summary>
 public sealed partial class Furniture
 {
     int _dragRefRow,
@@ -36,7 +36,7 @@ public sealed partial class Furniture
         OnDrag(e);
     }
 
-    /// <summary>Moves in whole cells. It stops at the walls and slides along them; over other pieces it only shows that it cannot stay.</summary>
+    /// <summary>Moves the piece in whole cells. Walls stop it, but it can be held over other pieces, where it only shows that it doesn't fit.</summary>
     public void OnDrag(PointerEvent e)
     {
         if (!_isEditing || Fixed || Source is not { } row)
@@ -56,7 +56,7 @@ public sealed partial class Furniture
             FaceWall();
     }
 
-    /// <summary>Returns the nearest position on one axis of the grid at which a piece that covers `least` to `most` is inside.</summary>
+    /// <summary>Limits a position on one axis so that a piece covering the offsets `least` to `most` stays inside the grid.</summary>
     static int Inside(int at, int least, int most, int end) => Math.Max(-least, Math.Min(at, end - 1 - most));
 
     /// <summary>Turns a wall piece to the wall that it is on. In the corner, or away from both walls, it isn't turned.</summary>
@@ -70,7 +70,7 @@ public sealed partial class Furniture
             SetRotation(back ? 0 : 90);
     }
 
-    /// <summary>True if the padlock keeps the piece in place. That holds even while it is being edited for another reason.</summary>
+    /// <summary>True if the padlock keeps the piece in place, even while the piece is being edited for another reason.</summary>
     public bool Fixed => LocalPlayer.FurnitureEditableLocked == 1 && LocationInfo.Placed && !IsPreviewFurniture;
 
     public void OnEndDrag(PointerEvent e)

@@ -1,12 +1,12 @@
 namespace Morvex;
 
 /// <summary>
-/// Editing one piece, which begins with a click: only this piece is then drawn clearly and found by the pointer.
-/// It always ends in PlaceMe or PlaceOriginalGrid, or with the piece leaving the scene.
+/// Editing of a piece, which begins with a click. Until it ends, only this piece is drawn clearly and reacts to the pointer. It ends in PlaceMe or
+/// PlaceOriginalGrid, or when the piece leaves the scene.
 /// </summary>
 public sealed partial class Furniture
 {
-    /// <summary>Where editing began.</summary>
+    /// <summary>The piece's position and rotation when editing began.</summary>
     int saved_posRow,
         saved_posColumn,
         saved_rot;
@@ -48,7 +48,7 @@ public sealed partial class Furniture
         ClientNotifier.Instance.NotifyAll(GameLogType.MaintainingSceneFurnitureEnd);
     }
 
-    /// <summary>The edited piece is drawn over everything, by a camera of its own, and is the only one that the pointer finds.</summary>
+    /// <summary>Draws the edited piece over everything, with its own camera, and makes it the only piece that reacts to the pointer.</summary>
     public void SetEditingLook(bool editing)
     {
         UpdateLayer();
@@ -75,7 +75,7 @@ public sealed partial class Furniture
         }
     }
 
-    /// <summary>All pieces share it.</summary>
+    /// <summary>Returns the camera that draws the edited piece. All pieces share it.</summary>
     static Camera GetEditingCamera(Camera shop)
     {
         var own = Host.Get<EditingCamera>();
@@ -85,7 +85,7 @@ public sealed partial class Furniture
         camera.FieldOfView = shop.FieldOfView;
         camera.Near = shop.Near;
         camera.Far = shop.Far;
-        camera.PanLike(shop); // else the piece stands beside its marks
+        camera.PanLike(shop); // otherwise the piece would appear beside its marks
         camera.Depth = 3;
         camera.Mask = camera.PointerMask = LayerMask.Of(Layer.PickingFurniture);
         return own.Camera = camera;
@@ -111,7 +111,7 @@ public sealed partial class Furniture
     {
         if (e is { Dragging: true })
             return;
-        // In a sale fever the click was meant for a customer.
+        // In a sale fever, the player probably meant to click a customer.
         if ((LocalPlayer.FurnitureEditableLocked == 1 || Me.IsExcitedState) && !LocationInfo.Upgrading)
         {
             if (LocationInfo is ResourceBinInfo)

@@ -14,7 +14,7 @@ public sealed partial class Furniture
     /// <summary>True if the piece doesn't fit because of furniture that the player has hidden.</summary>
     public bool MeetsHidden => met.Count > 0;
 
-    /// <summary>True if the piece fits where it is held now. The answer is kept until this or any other piece moves.</summary>
+    /// <summary>True if the piece fits where it is held now. The result is cached until this or any other piece moves.</summary>
     public bool CanPlace()
     {
         if (Source is not { } row)
@@ -44,7 +44,7 @@ public sealed partial class Furniture
         return Source is { } row && _shop.GetSuitableGridPos(row.PlaceLayer, size, ref cell, out _);
     }
 
-    /// <summary>Whether the next level has room, here or elsewhere.</summary>
+    /// <summary>Whether the piece still fits at its next level, here or elsewhere in the shop.</summary>
     public bool CheckLevelUpPlace()
     {
         if (Source?.FurinitureLevelDatas is not { Length: > 0 } levels || ShopController.Instance is not { } controller)
@@ -138,7 +138,7 @@ public sealed partial class Furniture
         if (Source is not { } row)
             return false;
         (_posRow, _posColumn, _rotAngle) = (saved_posRow, saved_posColumn, LocationInfo.Rotation);
-        // Turned while dragged, it may no longer fit there.
+        // A piece that was turned while being dragged may no longer fit there.
         if (!CanPlace())
             _rotAngle = saved_rot;
         if (!CanPlace())
@@ -195,7 +195,7 @@ public sealed partial class Furniture
             ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
     }
 
-    // ---- what the realm was last told
+    // ---- the position last sent to the realm
 
     (bool Placed, int Row, int Column, int Rotation) told;
 

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What takes time: a piece that is being upgraded, and a resource bin that fills.</summary>
+/// <summary>Upgrades of the piece, and the filling and emptying of resource bins.</summary>
 public sealed partial class Furniture
 {
     const string levelupeffectpath = "Assets/Prefabs/Effects/item-levelup1.prefab",
@@ -63,7 +63,7 @@ public sealed partial class Furniture
             FloatboardElemType.Shopmain
         );
 
-    /// <summary>The realm has confirmed the new level.</summary>
+    /// <summary>Shows the new level, which the realm has confirmed.</summary>
     public void UpgradeDone()
     {
         LevelUpgradeEffect_Step1.Live()?.DestroyNow();
@@ -81,7 +81,7 @@ public sealed partial class Furniture
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         if (!_isEditing)
             return;
-        // It may cover more cells now.
+        // The piece may cover more cells now.
         if (LocationInfo.Placed && !PlaceOriginalGrid())
             return;
         _shop.UpdateOccupyGridAndArrowQuad();
@@ -104,7 +104,7 @@ public sealed partial class Furniture
             TellWhenFull(bin, now);
     }
 
-    /// <summary>Empties this bin if it holds the resource. All bins of a kind are emptied with the same time.</summary>
+    /// <summary>Empties this bin if it holds the resource. `time` is the same for all bins that are emptied together.</summary>
     public void OnReapSameTypeResourceBins(ResourceType type, DateTime time)
     {
         if (LocationInfo is not ResourceBinInfo { Source: { } row } bin || row.ResourceType != type)
@@ -126,7 +126,7 @@ public sealed partial class Furniture
         return count;
     }
 
-    /// <summary>An icon flies from here to the resource's counter on the main screen.</summary>
+    /// <summary>Lets an icon fly from the bin to the resource's counter on the main screen.</summary>
     void FlyToStore(ResourceType type)
     {
         if (WindowShopMain.GetInstance() is { } screen && ShopCamera.GetInstance is { } camera)

@@ -13,7 +13,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         loads;
     float _rotAngle;
 
-    /// <summary>The record in the player's state; a piece that is not bought yet has one of its own.</summary>
+    /// <summary>The piece's record in the player's state. A piece that isn't bought yet has a temporary record.</summary>
     public ISceneFurniture LocationInfo { get; private set; }
 
     public IFurnitureSource? Source => LocationInfo.Source;
@@ -61,10 +61,10 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
     public static List<Int2> GetOccupyWorldGridsInfo(int posRow, int posColumn, int occupyRows, int occupyColumns, float rot) =>
         [.. Footprint.Cells(posRow, posColumn, new(occupyRows, occupyColumns), (int)rot)];
 
-    /// <summary>Where the record says it stands, which may differ from where it is being held.</summary>
+    /// <summary>Returns the cells that the piece covers according to its record. It may be held elsewhere at the moment.</summary>
     public List<Int2> GetOccupyWorldGridsInfo() => [.. Footprint.Cells(LocationInfo)];
 
-    /// <summary>Models begin at the corner of their first cell; they turn about that cell's middle.</summary>
+    /// <summary>Positions and turns the object. Models begin at the corner of their first cell, but turn about that cell's middle.</summary>
     void UpdatePosByRotAndGridPos()
     {
         var turn = Turning.Yaw(_rotAngle);
@@ -74,7 +74,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         UpdateBlock();
     }
 
-    /// <summary>People walk around what stands on the floor, and through what is being moved.</summary>
+    /// <summary>Makes people walk around the piece if it stands on the floor, unless it is being moved.</summary>
     void UpdateBlock()
     {
         if (Source?.PlaceLayer != PlaceLayer.Furniture)
@@ -104,7 +104,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         UpgradingFloatboard?.UpdateOffset();
     }
 
-    /// <summary>A quarter turn about its anchor cell.</summary>
+    /// <summary>Turns the piece by 90 degrees about its anchor cell.</summary>
     public void Rot()
     {
         Moving = false;
@@ -118,7 +118,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
 
     public bool HaveAppearance() => _appearanceObj.Live() != null;
 
-    /// <summary>Call when the desk has another look, or the piece another level.</summary>
+    /// <summary>Reloads the model. Call it when the desk's look or the piece's level has changed.</summary>
     public void UpdateModel() => AsyncLoadAppearance();
 
     void AsyncLoadAppearance()
@@ -143,7 +143,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         });
     }
 
-    /// <summary>A plain box on the cells of a piece whose model is missing: it can still be taken, moved and stored.</summary>
+    /// <summary>Shows a plain box instead of a missing model, so that the piece can still be picked up, moved and stored.</summary>
     void StandInFor(SceneObject box)
     {
         var (size, shape) = (LocationInfo.GridSize, StandIn.Instance.Model);
@@ -194,6 +194,6 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
             Layers.SetLayer(model, show ? Layer.Furniture : Layer.Default, recursive: true);
     }
 
-    /// <summary>The grid counts its cells as free from now on.</summary>
+    /// <summary>Removes the piece from the scene. The grid then treats its cells as free.</summary>
     public void RemoveFromScene() => Object.Destroy();
 }

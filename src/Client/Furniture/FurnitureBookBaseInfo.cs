@@ -19,7 +19,7 @@ public sealed class FurnitureBookBaseInfo : Component
             SetBaseInfo(row.Type, row.SourceID, piece.Level, locked, simple: false);
     }
 
-    /// <summary>The simple form leaves out a decoration's kind.</summary>
+    /// <summary>Shows a design at this level. If `simple` is true, the kind of a decoration is left out.</summary>
     public void SetBaseInfo(FurnitureType type, int id, int level, bool locked, bool simple)
     {
         design = type switch

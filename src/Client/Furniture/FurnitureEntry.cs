@@ -58,7 +58,7 @@ sealed class FurnitureEntry
         && Design is ShopAvatarSource skin
         && skin.SourceID == (skin.Type == ShopAvatarComponentType.Wall ? Me.UsingWallID : Me.UsingFloorID);
 
-    /// <summary>Cells that it covers. Murals and carpets take no room.</summary>
+    /// <summary>Number of cells that the piece takes up. Murals and carpets take none.</summary>
     public int mSizeValue =>
         Design is IFurnitureSource { FurinitureLevelDatas.Length: > 0 } design
         && (design.Type != FurnitureType.Decoration || design.PlaceLayer == PlaceLayer.Furniture)
@@ -79,7 +79,7 @@ sealed class FurnitureEntry
 
     public int price_splitcoin => (Design as DecorationSource)?.ExchangePrice ?? 0;
 
-    /// <summary>How many the exchange still has.</summary>
+    /// <summary>Number of copies that the exchange still has.</summary>
     public int Stock => Me.MySplitDecorationInfo?.ShopItemDic.GetValueOrDefault(Key.id) ?? 0;
 
     // ---- what is new to the player

@@ -43,7 +43,7 @@ public sealed class FurnitureOffer : Component
 
         int bought = entry.Bought,
             next = 0,
-            most = 1, // of a skin
+            most = 1, // a floor or wallpaper can be bought only once
             mostNow = 1;
         if (entry.Design is IFurnitureSource design)
         {
@@ -66,7 +66,7 @@ public sealed class FurnitureOffer : Component
         BuyBtn.ShowPrice("button.primary.small", pricevalue, price, held);
     }
 
-    /// <summary>Shows one of the groups on the button, which only works with a price.</summary>
+    /// <summary>Shows one of the groups on the button, which can be clicked only if that is the price.</summary>
     void ShowOnButton(SceneObject? what)
     {
         foreach (var part in (ReadOnlySpan<SceneObject>)[PriceGroup, SellOut, LevelOwnLimitGroup])

@@ -10,7 +10,7 @@ public abstract class FurnitureShow : Component
     const float Slope = 20,
         Turned = 150;
 
-    /// <summary>The part of the element that it fills.</summary>
+    /// <summary>Share of the element's size that the model may fill.</summary>
     const float Filled = 0.92f;
 
     SceneObject? table,
@@ -88,7 +88,7 @@ public abstract class FurnitureShow : Component
         if (body.IsEmpty)
             return;
 
-        // It must stay inside whichever way it turns.
+        // The model must stay inside the element whichever way it turns.
         float across = new Vector2(body.Size.X, body.Size.Z).Length(),
             slope = Slope * MathF.PI / 180;
         float high = body.Size.Y * MathF.Cos(slope) + across * MathF.Sin(slope);

@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>A showcase that turns its model slowly.</summary>
 public sealed class FurnitureShowNode : FurnitureShow
 {
-    /// <summary>Degrees a second, and how quickly a flat piece sways.</summary>
+    /// <summary>`Pace` is the rotation in degrees a second, `Sway` how quickly a flat piece sways.</summary>
     const float Pace = 40,
         Sway = 1.4f;
 

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The tour's player spends his coins on the shop, and arranges it.</summary>
+/// <summary>The tour's player spends coins on the shop, and arranges it.</summary>
 static class FurnitureStops
 {
     static Furniture? InHand => ShopController.Instance!.EditingFurniture;
@@ -110,7 +110,7 @@ static class FurnitureStops
     static bool IsAffordableBin(Furniture piece) =>
         piece.LocationInfo is ResourceBinInfo { Source.LevelDatas: var levels } && levels[1].CostCoins <= Me.Coin;
 
-    /// <summary>Begins the work on a bin, or ends it when its time is up.</summary>
+    /// <summary>Starts upgrading a resource bin, or completes an upgrade whose time is up.</summary>
     static bool Improve(Tour tour)
     {
         if (tour.World.FindAll<Furniture>().Exists(piece => piece.LocationInfo.Upgrading))

@@ -11,7 +11,7 @@ public sealed partial class Gamer
     /// <summary>A design with the rule that unlocks it.</summary>
     readonly record struct Design(ISource Row, SourceUnlockType Rule, int Building, int Level);
 
-    /// <summary>In the order in which unlocked designs are announced.</summary>
+    /// <summary>All categories of designs, in the order in which unlocked designs are announced.</summary>
     static readonly Category[] categories =
     [
         Category.Decoration,
@@ -83,7 +83,7 @@ public sealed partial class Gamer
 
     public IReadOnlySet<int> GetNew(Category category) => Fresh(category);
 
-    /// <summary>A design is announced and marked only once the catalogue has its page.</summary>
+    /// <summary>Whether the catalogue already has a page for the category. Until then, its designs are neither announced nor marked.</summary>
     bool HasPage(Category category) =>
         category switch
         {
@@ -165,7 +165,7 @@ public sealed partial class Gamer
 
     // ---- what unlocks designs
 
-    /// <summary>Call when a building is built or upgraded.</summary>
+    /// <summary>Unlocks and announces the designs that need this building. Call when it is built or upgraded.</summary>
     public void CheckBuilding(BuildingInfo building) =>
         Announce(
             Open(design =>
@@ -177,7 +177,7 @@ public sealed partial class Gamer
     public List<ISource> CheckKeeperLevel(int level) =>
         Open(design => design.Rule == SourceUnlockType.ByKeeperLevel && level >= design.Level);
 
-    /// <summary>The first blueprint of a type unlocks the racks that show it.</summary>
+    /// <summary>Unlocks and announces the racks that show this type of equipment. Call when the player gets a recipe of the type.</summary>
     public void CheckEquipType(EquipmentType type) =>
         Announce(Open(design => design.Rule == SourceUnlockType.ByEquipType && design.Row is RackSource rack && rack.Contains(type)));
 
@@ -209,7 +209,7 @@ public sealed partial class Gamer
             }
     }
 
-    /// <summary>Marks owned designs of which the next level allows more.</summary>
+    /// <summary>Marks the designs that the player owns and can own more of from the next keeper level, `level` + 1.</summary>
     public void CheckFurnitureLevelLimit(int level)
     {
         var pieces = myDecorations

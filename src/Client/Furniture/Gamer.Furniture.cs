@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The player's furniture, decorations and resource bins. A new piece gets its id here; the realm counts in the same way.</summary>
+/// <summary>The player's furniture, decorations and resource bins. A new piece gets its ID here, and the realm gives it the same one.</summary>
 public sealed partial class Gamer
 {
     /// <summary>Seconds between two messages that a store is full.</summary>
@@ -180,7 +180,7 @@ public sealed partial class Gamer
 
     public void RemoveDecorations(IReadOnlyCollection<int> ids) => myDecorations.RemoveAll(piece => ids.Contains(piece.ID));
 
-    /// <summary>Gives all copies of a design the mark that most of them carry.</summary>
+    /// <summary>Hides a design in the store's list if most of its copies are marked as hidden, else shows it. Returns true if it is hidden.</summary>
     public bool CheckDecorationDislike(int dataID) => PlayerFurniture.CheckDecorationDislike(myDecorations, dataID);
 
     void FixErrorDecorations()

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Buying, placing, upgrading and splitting furniture; resource bins.</summary>
+/// <summary>Requests about buying, placing, upgrading and splitting furniture, and about resource bins.</summary>
 public sealed partial class Netware
 {
     public void RequestDislikeDecoration(int sourceid) => this.Send(FurnitureMessages.DislikeDecoration, sourceid);

@@ -15,7 +15,7 @@ public sealed partial class NewFurnitureCell
             BuyFurniture();
     }
 
-    /// <summary>Called for a click on the cell itself. What is for sale has a button instead.</summary>
+    /// <summary>Handles a click on the cell itself: places an owned piece, or offers an exchange. What is for sale has a button instead.</summary>
     public void PlaceMe()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);

@@ -64,7 +64,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         OwnGroup.Show(entry);
     }
 
-    /// <summary>One decoration by itself, only to be looked at.</summary>
+    /// <summary>Shows a decoration that isn't part of a list, without the number that the player owns.</summary>
     public void UpdateCellData(int sourceid)
     {
         UpdateCellData(PanelFurniture.Type.Inventory, new(sourceid, 0, PanelFurniture.Category.Decoration));

@@ -73,7 +73,7 @@ public sealed partial class PanelFurniture
             _ => PutAway(category, Me.DetailData.RackInfos),
         };
 
-    /// <summary>What belongs to no suite comes after all suites.</summary>
+    /// <summary>Sort key of a suite. Pieces without a suite come after all suites.</summary>
     static int SuiteOrder(int suite) => suite == 0 ? ushort.MaxValue : suite;
 
     static IEnumerable<FurnitureListKey> PutAway(Category category, IEnumerable<ISceneFurniture> pieces) =>
@@ -110,7 +110,7 @@ public sealed partial class PanelFurniture
 
     public static bool isLockedFurniture(FurnitureListKey key) => SourceOf(key) is { } row && Me.IsLock(row);
 
-    /// <summary>Locked ones last; of one design the highest level first.</summary>
+    /// <summary>Compares two entries: locked designs come last, and of one design the highest level comes first.</summary>
     public static int sortFurniture(FurnitureListKey a, FurnitureListKey b)
     {
         int locked = isLockedFurniture(a).CompareTo(isLockedFurniture(b));
@@ -119,7 +119,7 @@ public sealed partial class PanelFurniture
         return a.id == b.id ? b.level.CompareTo(a.level) : a.id.CompareTo(b.id);
     }
 
-    /// <summary>Compares times in whole seconds. With a tolerance instead, the order would contradict itself.</summary>
+    /// <summary>Sorts the list by `sortType`. Times are compared in whole seconds, because a tolerance would make the order inconsistent.</summary>
     public static void SortDecoration(List<FurnitureListKey> list, Dictionary<int, DecorationSortInfo> sortInfo, int sortType)
     {
         if (!Enum.IsDefined((SortType)sortType))

@@ -29,7 +29,7 @@ public sealed partial class PanelFurniture : Component
         ByTime = 2,
     }
 
-    /// <summary>What the cells read from their list.</summary>
+    /// <summary>Data that the list provides for its cells.</summary>
     public sealed record ListData(Type Type, List<FurnitureListKey> Keys, PanelFurniture? Panel);
 
     public Toggle[] _categoryToggles = [];

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Decorations for split coins. The offer changes every few days.</summary>
+/// <summary>Sells decorations for split coins. The offer changes every few days.</summary>
 public sealed class PanelFurnitureExchange : Component
 {
     public ScrollList List;

@@ -141,7 +141,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         bool hidden = MainGroup.Object.Get<TmpMoveOutScreen>()?.hide == true && !Obj_QuickUpgradePanel.Running;
         if (hidden || Edited is not { } piece || ShopCamera.GetInstance?.Camera is not { } camera)
             return;
-        // The menu doesn't leave the pointer, which may be about to turn the piece once more.
+        // Don't move the menu away from the pointer: the player may be about to turn the piece once more.
         var wanted = Below(piece, camera);
         if (foot is not { } held)
             foot = wanted;
@@ -163,7 +163,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         Rect.AnchoredPosition = new(Math.Clamp(point.X, left, right), height);
     }
 
-    /// <summary>Straight below the middle of the footprint on the screen, as low as its nearest corner.</summary>
+    /// <summary>Returns the point that the menu hangs from: on the screen, straight below the footprint's middle and level with its nearest corner.</summary>
     static Vector3 Below(Furniture piece, Camera camera)
     {
         var (at, size) = (piece.Transform, piece.LocationInfo.GridSize);
@@ -222,7 +222,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         Grid!.RestoreEditingFurniture();
     }
 
-    /// <summary>The desk's own button, which clears the room.</summary>
+    /// <summary>The reception desk's own button: offers to put racks and decorations into the store.</summary>
     public void DoFunc()
     {
         if (IFSrc == null || !Furniture.IsDesk(IFSrc) || Grid is not { } shop)
@@ -341,7 +341,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         piece.EndEditingMode();
     }
 
-    /// <summary>Places the piece first, because it may be held where neither the grid nor the realm knows it.</summary>
+    /// <summary>Places the piece before an upgrade, because neither the grid nor the realm knows where it is being held.</summary>
     static void Settle(Furniture piece)
     {
         if (piece.CanPlace())

@@ -80,7 +80,7 @@ public static partial class RouteTable
                 row = decoration;
                 break;
         }
-        // Above the daily rewards, or it would wait for them.
+        // Shown above the daily rewards, otherwise it would wait until they are closed.
         if (row != null)
             UnlockNewFurniture.Open(row, modal: UIManager.TryGetWindow<WindowDailySign>() != null, unlock: false);
     }

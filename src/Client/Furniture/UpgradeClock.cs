@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>How far an upgrade has come.</summary>
+/// <summary>Time left, progress and gem price of an upgrade.</summary>
 static class UpgradeClock
 {
     public static double SecondsLeft(IUpgrading record) => Math.Max(0, (record.UpgradeDoneTime - SystemClock.UtcNow).TotalSeconds);
@@ -8,7 +8,7 @@ static class UpgradeClock
     /// <summary>Gem cost to finish the upgrade now.</summary>
     public static int Price(IUpgrading record) => GameCalculator.UpgradePriceByCurrency((int)SecondsLeft(record));
 
-    /// <summary>False when the time is over.</summary>
+    /// <summary>Shows the time left and the progress. Returns false when the time is over.</summary>
     public static bool Show(IUpgrading record, Text time, ProgressBar bar)
     {
         double left = SecondsLeft(record),

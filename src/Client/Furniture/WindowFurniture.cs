@@ -57,14 +57,14 @@ public sealed class WindowFurniture : Component, IWindow
 
     public static void Close() => UIManager.TryCloseWindow<WindowFurniture>();
 
-    /// <summary>Opens the enlargement of the shop, because something doesn't fit.</summary>
+    /// <summary>Opens the dialog that enlarges the shop, because something doesn't fit.</summary>
     public static void EnlargeShop()
     {
         Close();
         SystemUIHelper.CreateShopUpgrade();
     }
 
-    /// <summary>Opens the enlargement of the shop, and returns here if the player doesn't buy it.</summary>
+    /// <summary>Opens the dialog that enlarges the shop, and returns here if the player doesn't buy.</summary>
     public static void EnlargeShopAndReturn()
     {
         Close();
@@ -129,7 +129,7 @@ public sealed class WindowFurniture : Component, IWindow
             _ => null,
         };
 
-    /// <summary>Also updates the mark on the main screen.</summary>
+    /// <summary>Cleans up, and updates the mark on the main screen.</summary>
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
@@ -154,7 +154,9 @@ public sealed class WindowFurniture : Component, IWindow
         LeadToRacks(_toggleOnSale.On);
     }
 
-    /// <summary>Sets which tab the guide to the racks points at: they are for sale on one page only, so from any other it first leads back there.</summary>
+    /// <summary>
+    /// Sets which tab the guide to the racks points at: the racks' own tab on the page of furniture for sale, elsewhere the tab of that page.
+    /// </summary>
     void LeadToRacks(bool here)
     {
         var racks = _panelFurniture._categoryToggles[(int)PanelFurniture.Category.Rack];

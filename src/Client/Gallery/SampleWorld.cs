@@ -1,6 +1,8 @@
 namespace Morvex;
 
-/// <summary>What samples need around them: the bundles that come with the program, and a player who owns something of everything. No realm, no login.</summary>
+/// <summary>
+/// Creates what samples need: the bundles that come with the program, and a player who owns something of everything. There is no realm and no login.
+/// </summary>
 public static class SampleWorld
 {
     /// <summary>Longest wait for background threads, in milliseconds.</summary>

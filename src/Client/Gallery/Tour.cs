@@ -3,9 +3,9 @@ using System.Text.RegularExpressions;
 namespace Morvex;
 
 /// <summary>
-/// Plays the game against a real realm, station by station, and saves pictures on the way; without a folder it only plays.
+/// Plays the game with a script against a real realm, stop by stop, and saves pictures in `folder` unless that is null.
 /// With the player's own realm, game and realm run in lockstep, and only the frames before a picture are drawn.
-/// Each feature adds its stations as static methods in its own folder:
+/// Each feature adds its stops as static methods in its own folder:
 /// `[Tour.Stop(200)] static void Trade(Tour tour) { tour.Press("..."); tour.Picture("trade"); }`
 /// With `Trip = "name"` they form a <see cref="Trip"/> of their own.
 /// </summary>
@@ -14,13 +14,13 @@ public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? l
     /// <summary>An account that begins with a furnished shop and something of everything.</summary>
     public const string RichAccount = "Merchant";
 
-    /// <summary>What the player remembers from one sitting to the next.</summary>
+    /// <summary>What the scripted player remembers when the game is ended and started again.</summary>
     public TourNotes Notes { get; } = TourNotes.Read();
 
-    /// <summary>Called in every frame of waiting.</summary>
+    /// <summary>Raised after each frame in which the script waits.</summary>
     public event Action? Stepped;
 
-    /// <summary>True when every station of this sitting was reached.</summary>
+    /// <summary>Plays the stops of one sitting, which lasts from a start of the game to its end. Returns false if one of them failed.</summary>
     public bool Run(Trip trip, int sitting)
     {
         World.Unseen = true;

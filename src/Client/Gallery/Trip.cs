@@ -1,8 +1,9 @@
 namespace Morvex;
 
 /// <summary>
-/// The stations that are played in one game. The newcomer's trip has no name and begins at the login form. A named trip shows one feature, and
-/// each of its sittings begins in the shop. Each trip has its own realm, always with the same seed and date. A method of the realm marked
+/// A scripted play-through: the stops that are played in one game, in order. The newcomer's trip has no name and begins at the login form. A named
+/// trip shows one feature. Each time the game starts, the script first goes to the shop, except at the beginning of a trip with
+/// <see cref="TourAccount.Outside"/>. Each trip has its own realm, always with the same seed and date. A method of the realm marked
 /// `[Prepares("name")]` sets up its account first.
 /// </summary>
 public sealed class Trip
@@ -12,7 +13,7 @@ public sealed class Trip
         public int Sitting => Mark.Order / 1000 + 1;
     }
 
-    /// <summary>The random seed that the stations rely on.</summary>
+    /// <summary>The random seed that the stops rely on.</summary>
     public const int Seed = 1;
 
     /// <summary>Name of the account that exists in every player's own realm.</summary>
@@ -36,7 +37,7 @@ public sealed class Trip
     public IReadOnlyList<Station> Stations { get; }
     public int Sittings => Stations[^1].Sitting;
 
-    /// <summary>Starts the trip's own realm, at the time at which the last sitting left it.</summary>
+    /// <summary>Starts the trip's own realm. Its clock continues from where it was when the game last ended.</summary>
     public void FindRealm(int seed = Seed) => Lockstep.FindRealm(TourNotes.Read().Clock ?? default, RealmOptions(seed));
 
     string[] RealmOptions(int seed) =>

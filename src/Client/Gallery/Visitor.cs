@@ -28,7 +28,7 @@ public class Visitor(World world, ScriptedDevice device, Lockstep? lockstep = nu
             StepInRealTime();
     }
 
-    /// <summary>One frame, as long as the one before took.</summary>
+    /// <summary>Runs one frame, which lasts as long as the one before took.</summary>
     void StepInRealTime()
     {
         double due = last + Frame,

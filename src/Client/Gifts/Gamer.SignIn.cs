@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// <summary>The calendar that is signed once a day, and the rewards for days of login.</summary>
+/// <summary>The calendar in which the player signs in once a day, and the rewards for days with a login.</summary>
 public sealed partial class Gamer
 {
     string _monthsignreward = "";
 
-    /// <summary>A moment in the month that the calendar shows.</summary>
+    /// <summary>A date in the month that the calendar shows.</summary>
     public DateTime SignInInfosDate { get; private set; } = SystemClock.UtcNow;
     public List<SignInInfo> MonthSignInInfos { get; private set; } = [];
 
@@ -37,7 +37,7 @@ public sealed partial class Gamer
     public bool HasGotMonthSignReward(int month, int step) =>
         _monthsignreward.Split('_').ElementAtOrDefault(month - 1)?.ElementAtOrDefault(step) == '1';
 
-    // ---- days of login
+    // ---- days with a login
 
     public AccumulateLoginEventInfo? AccumulateLoginEvtInfo { get; private set; }
 

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Morvex;
 
-/// <summary>The calendar and the lottery.</summary>
+/// <summary>Samples of the calendar and the lottery.</summary>
 static class GiftSamples
 {
-    /// <summary>Every day of the month before today is signed, but for every fifth.</summary>
+    /// <summary>Opens a tab of the calendar's window. The past days of the month are signed, except for every fifth.</summary>
     static void Gifts(int tab)
     {
         var (now, today) = (SystemClock.UtcNow, SystemClock.ServerDate(SystemClock.UtcNow));

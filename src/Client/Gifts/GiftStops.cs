@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A month of things that cost nothing: the lottery, challenges, the pass, a festival and the calendar.</summary>
+/// <summary>Tour stops for a month of free gifts: the lottery, challenges, the pass, a festival and the calendar.</summary>
 static class GiftStops
 {
     const string Trip = "gifts";

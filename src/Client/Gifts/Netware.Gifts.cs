@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Sign-in and the lottery.</summary>
+/// <summary>Requests about sign-in and the lottery.</summary>
 public sealed partial class Netware
 {
     public void RequestLotteryDataList() => this.Send(GiftMessages.AskForFurnitureLotteryList);

@@ -15,7 +15,7 @@ public sealed class PageLoginReward : Component
 
     readonly List<SignPageGroupCellMode> CellGroups = [];
 
-    /// <summary>`ottick` waits for the start or the end of the event.</summary>
+    /// <summary>`CheckTime` waits for midnight UTC, `ottick` for the start or the end of the event.</summary>
     readonly TickSlot CheckTime = new(),
         ottick = new();
 

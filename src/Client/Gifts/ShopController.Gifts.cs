@@ -21,7 +21,7 @@ public sealed partial class ShopController
     public static void TryShowSignInWindow(bool doNotDisturb)
     {
         if (!Me.HasSignedToday)
-            WindowDailySign.LastMainTabIndex = WindowDailySign.CalendarTab; // whatever was looked at last
+            WindowDailySign.LastMainTabIndex = WindowDailySign.CalendarTab; // regardless of the tab that was shown last
         if (Me.HasSignedToday && Me.CanGetNextAccumulateLoginReward)
             WindowDailySign.Open(true);
         else if (!Me.HasSignedToday || !doNotDisturb)

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// <summary>Another player as windows show him: by his public profile, or by his number when there is none.</summary>
+/// <summary>Another player, shown with their public profile or, while that is unknown, only with their ID.</summary>
 public readonly record struct Acquaintance(int ID, OtherGamerInfo? Profile)
 {
     public string Name => Profile?.Name ?? $"ID:{ID}";
 
-    /// <summary>Counts from 0. For the player it is their real level, because their own profile may be out of date.</summary>
+    /// <summary>Level, counted from 0. For the player's own ID it is the current one, because their public profile may be out of date.</summary>
     public int Level =>
         ID == Me.UserID ? Me.Level
         : Profile == null ? 0
@@ -32,12 +32,12 @@ public readonly record struct Acquaintance(int ID, OtherGamerInfo? Profile)
     }
 }
 
-/// <summary>Asks for profiles on behalf of a cell. The cell may be gone by the time of the answer, or show somebody else: then the answer is dropped.</summary>
+/// <summary>Requests profiles for a cell. An answer is dropped if the cell is gone by then or shows another player.</summary>
 public sealed class ProfileWait
 {
     int turn;
 
-    /// <summary>The texts stay blank until the answer is there.</summary>
+    /// <summary>Shows name and level when the profile arrives. Until then, the texts are blank.</summary>
     public void Ask(int id, Text name, Text level, Action<Acquaintance>? then = null)
     {
         int asked = ++turn;

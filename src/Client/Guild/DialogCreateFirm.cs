@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Asks for the name of a new guild. It stays until the server has agreed.</summary>
+/// <summary>Asks for the name of a new guild. Stays open until the server has accepted it.</summary>
 public sealed class DialogCreateFirm : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "DialogCreateFirm.prefab";

@@ -39,7 +39,7 @@ public sealed class FirmEntrance : Component
         WindowFirm.Open();
     }
 
-    /// <summary>Names the keeper level that opens a feature, if one does.</summary>
+    /// <summary>Tells the player which keeper level unlocks a feature, if one does.</summary>
     public static void TellLevelOf(Feature feature)
     {
         if (ShopKeeperSource.LevelThatOpens(feature) is { } level)

@@ -5,11 +5,11 @@ public sealed partial class Gamer
 {
     List<FirmMemberApplicationWithResult> _memberApplicationsWithResult = [];
 
-    /// <summary>Null if the player isn't in a guild.</summary>
+    /// <summary>The player's guild, or null if they aren't in one.</summary>
     public FirmInfo? SelfFirmInfo { get; private set; }
     public List<FirmMemberInfo> SelfFirmMemberInfos { get; private set; } = [];
 
-    /// <summary>Null until the server has sent some.</summary>
+    /// <summary>Guilds that the player can join, or null until the server has sent some.</summary>
     public List<FirmProfileForApplicant>? CandidateFirms { get; private set; }
 
     public FirmMemberInfo? SelfFirmMemberInfo => GetFirmMember(UserID);
@@ -28,7 +28,7 @@ public sealed partial class Gamer
         SetFirmMission(null, []);
         WindowFirm.CloseWithAllAbove();
         WindowChat.Instance?.LeaveFirmChannel();
-        // The device keeps one guild channel for a player: what a former guild said must not show in the next.
+        // The device caches one guild channel per player. Messages of the old guild must not appear in the new one.
         ChatMgr.Instance.Forget(ChatChannel.Firm);
     }
 
@@ -91,7 +91,7 @@ public sealed partial class Gamer
 
     public static bool NeedUpdateFirmRankings(DateTime time) => SystemClock.UtcNow - time > TimeSpan.FromHours(1);
 
-    /// <summary>The guild's places in the rankings, from 0, by kind of ranking.</summary>
+    /// <summary>The guild's ranks, counted from 0, by type of ranking.</summary>
     public List<int> SelfFirmRankings { get; private set; } = [];
     public DateTime SelfFirmRankingsUpdatetime { get; private set; }
 
@@ -124,7 +124,7 @@ public sealed partial class Gamer
             RefreshGuildWindow();
     }
 
-    // ---- those who want to join; a decided application stays until the list is looked at again
+    // ---- applications: a decided one stays until the player opens the list again
 
     public List<FirmMemberApplicationWithResult> MemberApplicationsWithResult
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Finding a guild, and all that its members see but the mission.</summary>
+/// <summary>Samples of the search for a guild and of all guild windows, except those of the mission.</summary>
 static class GuildSamples
 {
     [Sample]

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Alone on his realm, the player joins a guild of neighbours, shares two missions with them, and then founds his own.</summary>
+/// <summary>Tour stops for guilds: alone on the realm, the player joins a guild of neighbours, takes part in two missions and founds a guild.</summary>
 static class GuildStops
 {
     const string Trip = "guild",
@@ -60,7 +60,7 @@ static class GuildStops
         tour.Press("_objAssignHeroButton");
         tour.See<PanelMissionSelectingHero>();
         tour.Picture("heroes");
-        // The strongest stands first.
+        // The strongest hero is the first one.
         tour.Press(
             UIManager
                 .TryGetWindow<PanelMissionSelectingHero>()!

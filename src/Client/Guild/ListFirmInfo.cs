@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The guilds on offer.</summary>
+/// <summary>Lists guilds that the player can join.</summary>
 public sealed class ListFirmInfo : Component
 {
     public Text _txtExplanation;
@@ -20,7 +20,7 @@ public sealed class ListFirmInfo : Component
 
 public sealed class ListItemFirmInfo : Component, IListCell
 {
-    /// <summary>For this long, a second click is ignored. The server would refuse it with an error, right after the welcome.</summary>
+    /// <summary>How long a second click is ignored, in seconds. The server would refuse it with an error, right after the welcome.</summary>
     const float ApplyAgainSeconds = 1;
 
     public FirmBadge _firmBadge;

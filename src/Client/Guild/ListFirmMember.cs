@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The members, by title and then by level.</summary>
+/// <summary>Lists the guild's members, sorted by title and then by level.</summary>
 public sealed class ListFirmMember : Component
 {
     public ListItemFirmMember _tmpCell;
@@ -57,7 +57,7 @@ public sealed class ListItemFirmMember : Component
     [NotCopied]
     public FirmMemberInfo Member { get; private set; }
 
-    /// <summary>0 until the profile is known.</summary>
+    /// <summary>The member's level, counted from 0. Also 0 until their profile is known.</summary>
     [NotCopied]
     public int mylevel { get; private set; }
 

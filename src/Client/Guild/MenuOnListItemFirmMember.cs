@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What the player's title allows them to do with another member.</summary>
+/// <summary>A menu with what the player's title allows them to do with another member.</summary>
 public sealed class MenuOnListItemFirmMember : FadingMenu
 {
     public SceneObject _btnAbdicate,
@@ -72,7 +72,7 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
             WindowWarning.AboutLoss
         );
 
-    /// <summary>The request goes to the member whom the question names, whatever has become of the menu.</summary>
+    /// <summary>Asks for confirmation, and then sends the request for the member named in the question, even if the menu has changed by then.</summary>
     void Confirm(string question, Action<int> request, string detail = "", Action<WindowWarning>? onloaded = null)
     {
         if (cell is not { Member.UserID: var id })

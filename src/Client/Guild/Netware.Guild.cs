@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The guild, its store and missions.</summary>
+/// <summary>Requests about the guild, its store and missions.</summary>
 public sealed partial class Netware
 {
     public void RequestRecommendFirms(bool onlyShowAutoAcceptApplicationFirm) =>

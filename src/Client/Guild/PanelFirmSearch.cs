@@ -31,7 +31,7 @@ public sealed partial class PanelFirmSearch : Component
 
     protected override void OnDisable() => coolDown.Stop();
 
-    /// <summary>`candidates` is null until the server has answered.</summary>
+    /// <summary>Shows the guilds. `candidates` is null until the server has answered.</summary>
     public void UpdateShow(List<FirmProfileForApplicant>? candidates)
     {
         _listFirmInfo.UpdateShow(candidates);
@@ -48,7 +48,7 @@ public sealed partial class PanelFirmSearch : Component
 
     void ShowWaiting(bool waits) => (_descIndependent.Active, _descQuitRecently.Active) = (!waits, waits);
 
-    /// <summary>Titles the list as a search result or as recommended guilds. It only becomes a search result once that has arrived.</summary>
+    /// <summary>Titles the list as a search result or as recommended guilds. Call with true only once a search result has arrived.</summary>
     public void ShowSearched(bool searched) => (_titleRecommended.Active, _titleSearched.Active) = (!searched, searched);
 
     public void OnToggleAutoAccept()

@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>The player's guild: what it is, who is in it, and what the player's title allows.</summary>
 public sealed class PanelMyFirm : Component, IStepsBack
 {
-    /// <summary>With no more members than this, half of the list is empty.</summary>
+    /// <summary>Up to this number of members, half of the list is empty and shows something else instead.</summary>
     const int FewMembers = 2;
 
     sealed class Block
@@ -35,7 +35,7 @@ public sealed class PanelMyFirm : Component, IStepsBack
 
     readonly TickSlot Block30sTick = new();
 
-    /// <summary>The notice that the realm has, or was sent. Nothing is sent if the field still holds it.</summary>
+    /// <summary>The notice as the realm knows it. It isn't sent again if the text field hasn't changed.</summary>
     string notice = "";
 
     /// <summary>The earliest time at which the toggle may send again.</summary>
@@ -111,7 +111,7 @@ public sealed class PanelMyFirm : Component, IStepsBack
     [Observer(GameLogType.CreditUpdate)]
     public void CreditUpdate(GameEvent e) => _txtCredit.Value = $"{Me.Credit:N0}";
 
-    // ---- who may come in
+    // ---- accepting new members
 
     public void OnToggleAutoAccept()
     {
@@ -153,7 +153,7 @@ public sealed class PanelMyFirm : Component, IStepsBack
             return;
         string written = _inputNotice.Value;
         if (written == notice || _inputNotice.ReadOnly || IsClosing)
-            ShowNotice(firm); // another leader's may have come meanwhile
+            ShowNotice(firm); // another leader may have changed it meanwhile
         else if (PanelName.HasBadWord(written))
             TypedText.Refuse(Words("WorldChat_badWords"));
         else if (!WindowChat.CheckMuteTime())
@@ -206,7 +206,7 @@ public sealed class PanelMyFirm : Component, IStepsBack
 
     public void OnClickBuyFirmMissionReinforceLimit() => PanelBuyFirmMissionAssistLimit.Open();
 
-    /// <summary>A tap while the menu is still there only closes it.</summary>
+    /// <summary>Opens a member's menu. While a menu is open, a tap only closes it.</summary>
     public void OnClickMember(ListItemFirmMember cell)
     {
         if (!_menu.HoldsCell && selfMemberInfo is { } self && cell.Member.UserID != self.UserID)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The guild: joining it, its members, its settings and its rank.</summary>
+/// <summary>Messages about the guild: joining it, its members, its settings and its rank.</summary>
 public static partial class RouteTable
 {
     /// <summary>Shows a toast with a player's name, which may have to be requested first.</summary>

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// <summary>Other players and their guilds, known without a server.</summary>
+/// <summary>Sample players and guilds whose profiles are known without a server.</summary>
 static class SampleCompany
 {
-    /// <summary>The sample player is the first.</summary>
+    /// <summary>Names of the players. The first is the sample player.</summary>
     static readonly string[] people =
     [
         "Rosie",
@@ -34,7 +34,7 @@ static class SampleCompany
 
     public static void Gather()
     {
-        _ = Netware.Instance; // made later, it would put its own managers in place of these
+        _ = Netware.Instance; // created now, because later it would replace these managers with its own
         (Me.Name, Me.Exp) = (people[0], Person(1).Exp);
         Me.BriefData.FeatureUnlocked.UnionWith([Feature.UnlockGameChat, Feature.UnlockFirmFunc]);
         Know(new OtherGamerInfoMgr(static _ => { }), Enumerable.Range(1, people.Length), Person);
@@ -96,7 +96,7 @@ static class SampleCompany
             FirmCredit = 1_730L * id,
         };
 
-    /// <summary>The sample player presides over a guild of six.</summary>
+    /// <summary>Makes the sample player the president of a guild of six.</summary>
     public static void Join()
     {
         Gather();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Good news that fills the screen. A tap closes it once its last line has faded in.</summary>
+/// <summary>Base of announcements that fill the screen. A tap closes them once their last line has faded in.</summary>
 public abstract class FirmCelebration : Component, IWindow
 {
     const float FadeSeconds = 2;

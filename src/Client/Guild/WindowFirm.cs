@@ -21,7 +21,7 @@ public sealed class WindowFirm : Component, IWindow
 
     int lastselectTab;
 
-    /// <summary>True if the strip of crafting slots opens in the next frame, because it takes as long to load as the page itself.</summary>
+    /// <summary>True if the strip of crafting slots opens in the next frame. It takes as long to load as the page, so they don't share a frame.</summary>
     bool stripDue;
 
     public static WindowFirm? Instance => UIManager.TryGetWindow<WindowFirm>();
@@ -85,7 +85,7 @@ public sealed class WindowFirm : Component, IWindow
         Me.DoUIGuideCheck(TeachUIConditions.Firm_noFirm);
     }
 
-    /// <summary>Called whenever the guild changes.</summary>
+    /// <summary>Updates the window. Called whenever the guild changes.</summary>
     public void UpdateShow()
     {
         (_panelSearch.Object.Active, _panelMyFirm.Object.Active) = (Me.SelfFirmInfo == null, Me.SelfFirmInfo != null);
@@ -95,7 +95,7 @@ public sealed class WindowFirm : Component, IWindow
         ShowMissionAlert();
     }
 
-    /// <summary>A page behind another tab is filled when the player comes back to it.</summary>
+    /// <summary>Updates the guild's page if it is shown. A page behind another tab is updated when the player comes back to it.</summary>
     void ShowInfo()
     {
         if (_panelSearch.Running)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Those who want to join, for the president and the officers. What was decided stays in sight until the window closes.</summary>
+/// <summary>Applications to join the guild, for the president and the officers. Decided ones stay visible until the window closes.</summary>
 public sealed class WindowFirmMemberApplication : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "WindowFirmMemberApplication.prefab";
@@ -67,7 +67,7 @@ public sealed class ListItemFirmMemberApplication : Component, IListCell
     public SceneObject _objOptions,
         _objInProgress;
 
-    /// <summary>Accepted, refused, expired.</summary>
+    /// <summary>Marks for an accepted, a refused and an expired application.</summary>
     public List<SceneObject> _objResults = [];
 
     readonly ProfileWait profile = new();

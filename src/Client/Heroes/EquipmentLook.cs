@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A piece in the frame of its quality, with its level.</summary>
+/// <summary>A piece of equipment in the frame of its quality, with its level.</summary>
 public sealed class EquipmentTile : Component
 {
     public Image EIconBG,
@@ -11,7 +11,7 @@ public sealed class EquipmentTile : Component
     /// <summary>Loads the large picture, because the small one would blur.</summary>
     public bool Large;
 
-    /// <summary>With `asRecipe`, the background is that of a recipe.</summary>
+    /// <summary>Shows a piece of equipment. With `asRecipe`, the background is that of a recipe.</summary>
     public void Show(EquipmentKey key, bool asRecipe = false)
     {
         var row = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(key.DataID);
@@ -34,7 +34,7 @@ public sealed class QualityChip : Component
 
     public void Show(Quality quality) => Show(QualityName, quality);
 
-    /// <summary>Also styles the text's parent, which is the chip.</summary>
+    /// <summary>Shows a quality's name in its colours. Also styles the text's parent, which is the chip.</summary>
     public static void Show(Text name, Quality quality)
     {
         string chip = $"chip.{quality}".ToLowerInvariant();
@@ -46,7 +46,7 @@ public sealed class QualityChip : Component
 
 static class EquipmentLook
 {
-    /// <summary>Attack, or life for pieces that only protect.</summary>
+    /// <summary>Shows the piece's attack or, if it only protects, its HP.</summary>
     public static void Power(int id, Quality quality, Text value, Image icon)
     {
         int power = GameCalculator.getEquipPower(id, quality);
@@ -60,7 +60,7 @@ static class EquipmentLook
     /// <summary>Makes a button for crafting look disabled while something is missing. It can still be pressed, and then says why.</summary>
     public static void Offer(Button build, ProductChecker check) => Offer(build, check.CanBuild && !check.LackStuff);
 
-    /// <summary>`pays`: a press takes the price at once, without a question.</summary>
+    /// <summary>Styles a button as ready or disabled. `pays` is for buttons that charge the price immediately, without asking.</summary>
     public static void Offer(Button build, bool ready, bool pays = false)
     {
         build.Style =

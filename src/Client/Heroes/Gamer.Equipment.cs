@@ -18,7 +18,7 @@ public sealed partial class Gamer
     public List<EquipmentInfo> GetEquipmentsByType(EquipmentType type, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
         this.GetEquipmentsByTypeRange(type, type, includeEquiping, includeCanntSale, includeLocked);
 
-    /// <summary>Returns an unbroken one from the storage, or null.</summary>
+    /// <summary>Returns an unbroken piece of this kind from the storage, or null.</summary>
     public EquipmentInfo? GetUnEquipedEquipmentInfo(int id, Quality quality) => Stored(new(id, quality), broken: false);
 
     EquipmentInfo? Stored(EquipmentKey kind, bool broken) =>
@@ -53,7 +53,7 @@ public sealed partial class Gamer
         ClientUi.Instance.Toast(Words("SetToNotForSale"));
     }
 
-    // ---- on heroes
+    // ---- worn by heroes
 
     public bool EquipToHero(EquipmentKey key, int heroID, int slot)
     {
@@ -80,7 +80,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.HeroEquipUpdate);
     }
 
-    // ---- coming and going
+    // ---- gained and lost pieces
 
     /// <summary>Adds a piece. Kinds of the two best qualities are locked against sale.</summary>
     public void AddEquipment(EquipmentInfo piece, GainSource source)
@@ -141,11 +141,11 @@ public sealed partial class Gamer
     public void SyncEquipments(List<EquipmentInfo> pieces)
     {
         myEquipments = pieces;
-        donationsOut.Clear(); // the list holds them, or they are gone for good
+        donationsOut.Clear(); // the new list contains them, or they are gone for good
         ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
     }
 
-    /// <summary>The server has removed a piece and says how many of its kind are left.</summary>
+    /// <summary>Removes a piece that the server has deleted. `left` is the number of its kind that remain.</summary>
     public void OnServerDeleted(EquipmentInfo piece, GainSource source, int left)
     {
         if (!piece.HaveEquipped)

@@ -7,14 +7,14 @@ public sealed partial class Gamer
 
     public List<HeroInfo> GetHeros() => DetailData.HeroInfos.FindAll(hero => hero.DataID > 0);
 
-    /// <summary>In the order of the ids; those the player lacks are left out.</summary>
+    /// <summary>Returns the heroes with these IDs, in the same order, without those whom the player lacks.</summary>
     public List<HeroInfo> GetHeros(IEnumerable<int> ids) => [.. ids.Select(GetHero).OfType<HeroInfo>()];
 
     public List<HeroInfo> GetHerosBeside(params HeroState[] states) => DetailData.HeroInfos.FindAll(hero => !states.Contains(hero.State));
 
     public List<HeroInfo> GetUnhiredHeros() => DetailData.HeroInfos.FindAll(hero => hero.State == HeroState.UnHired);
 
-    /// <summary>Free or resting.</summary>
+    /// <summary>Returns the heroes who are free or resting. With `needsoulequip`, only those whose soul equipment is awake.</summary>
     public List<HeroInfo> GetAllNormalStateHeros(bool needsoulequip = false) =>
         DetailData.HeroInfos.FindAll(hero =>
             (hero.isNormal || hero.State is HeroState.Rest or HeroState.HurtRest)
@@ -40,11 +40,11 @@ public sealed partial class Gamer
 
     public string GetHeroListIcon(int heroID, bool small) => (GetHero(heroID) ?? new HeroInfo { DataID = heroID }).GetListIcon(small);
 
-    /// <summary>Hired heroes first; then by power (0), level (1) or profession (2).</summary>
+    /// <summary>Sorts hired heroes first, and then by power (0), level (1) or profession (2).</summary>
     public void SortHero(int sortType = 0)
     {
         foreach (var hero in DetailData.HeroInfos)
-            _ = hero.isNormal; // rests that are over end here
+            _ = hero.isNormal; // reading this ends a rest that is over
         var power = DetailData.HeroInfos.ToDictionary(
             hero => hero,
             hero => GameCalculator.GetSingleHeroPower(hero, this.GetHeroEquipped(hero), this.GetHeroPowerEnhance(hero.DataID))
@@ -72,7 +72,7 @@ public sealed partial class Gamer
         );
     }
 
-    /// <summary>Takes over what the server sends about a hero, who may be new.</summary>
+    /// <summary>Updates a hero from the server's message, or adds a new one.</summary>
     public void UpdateHeroInfo(HeroInfo info)
     {
         var hero = GetHero(info.DataID);

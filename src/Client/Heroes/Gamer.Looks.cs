@@ -14,7 +14,7 @@ public sealed partial class Gamer
 
     public AvatarInfo? GetAvatarInfo(int id) => DetailData.AvatarInfos.Find(part => part.DataID == id);
 
-    /// <summary>What is worn in a slot.</summary>
+    /// <summary>Returns the part that is worn in a slot, or null.</summary>
     public AvatarInfo? GetSelectingAvatarInfo(AvatarPart slot) =>
         DetailData.AvatarInfos.Find(part => part.Selected && part.Source?.PartIndex == slot);
 
@@ -25,7 +25,7 @@ public sealed partial class Gamer
     public IEnumerable<AvatarIconSource> GetAvatarIconSourceListByGender() =>
         ConfigCache.AvatarIconSourceArray.Where(icon => icon.Suits(Male));
 
-    // ---- trying on: one part a slot
+    // ---- trying on: one part per slot
 
     public List<AvatarSource> EditingAvatarSources { get; } = [];
 
@@ -84,7 +84,7 @@ public sealed partial class Gamer
             UpdateAvatar(row.PartIndex, part.DataID, color);
     }
 
-    /// <summary>The slot is bare afterwards if the part is not owned.</summary>
+    /// <summary>Puts on the part with this ID. If the player doesn't own it, the slot is left empty.</summary>
     public void UpdateAvatar(AvatarPart slot, int id, int color)
     {
         foreach (var worn in DetailData.AvatarInfos)

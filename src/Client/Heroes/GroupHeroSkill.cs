@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A hero's skills as a row of icons, in the dungeon with those of his soul equipment. A press explains one.</summary>
+/// <summary>A hero's skills as a row of icons, in the dungeon with those of their soul equipment. A press explains one.</summary>
 public sealed class GroupHeroSkill : Component
 {
     public List<Image> SkillImgs = [],

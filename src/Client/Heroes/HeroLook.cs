@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What every window that shows a hero needs.</summary>
+/// <summary>Helpers for windows that show a hero.</summary>
 public static class HeroLook
 {
     const string ShadowMaterial = "Assets/Materials/Silhouette.mat";
@@ -42,7 +42,7 @@ public static class HeroLook
     {
         public Animator? Animator => node.effectGO?.Get<Animator>();
 
-        /// <summary>The figure with all its details, standing on the node's pivot.</summary>
+        /// <summary>Shows a hero's figure with all its details, standing on the node's pivot.</summary>
         public void ShowFigure(string prefab, float scale, Action<SceneObject>? shown = null, bool silhouette = false)
         {
             node.Cleaner();
@@ -69,7 +69,7 @@ public static class HeroLook
     }
 }
 
-/// <summary>A hero's face with his level.</summary>
+/// <summary>A hero's face with their level.</summary>
 public sealed class HeroHead : Component
 {
     public Image Portrait;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>One hero, large, in the light. He can be turned by dragging, and where the window offers it, shown as a picture instead.</summary>
+/// <summary>Shows one hero large. The player can turn them by dragging and, in some windows, switch to a picture.</summary>
 public sealed class HeroStage : Component
 {
     public NPCModelNode ModelNode;
@@ -58,7 +58,7 @@ public sealed class HeroStage : Component
     }
 }
 
-/// <summary>Who a hero is: a few words, his skills, and what he likes to wear.</summary>
+/// <summary>Describes a hero: a few words, their skills, and what they like to wear.</summary>
 public sealed class HeroFacts : Component
 {
     public Text Description;

@@ -2,7 +2,7 @@ using static Morvex.SampleHeroes;
 
 namespace Morvex;
 
-/// <summary>Plays the heroes' part of the tour: hiring, equipment, skins, quests and what they bring.</summary>
+/// <summary>Tour stops for heroes: hiring, equipment, skins, quests and their rewards.</summary>
 static class HeroStops
 {
     const string Trip = "heroes";
@@ -134,7 +134,7 @@ static class HeroStops
         tour.Until("the finds", () => Me.getSpecResourceCount(Feather) > 0);
     }
 
-    /// <summary>The game is closed while this team is away.</summary>
+    /// <summary>Sends a team that was put together by hand. The game is closed while it is away.</summary>
     [Tour.Stop(70, Trip = Trip)]
     static void SendByHand(Tour tour)
     {

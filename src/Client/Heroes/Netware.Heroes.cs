@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Heroes, their equipment and skins, the keeper's looks.</summary>
+/// <summary>Requests about heroes, their equipment and skins, and the keeper's looks.</summary>
 public sealed partial class Netware
 {
     public void RequestGetAvatar(AvatarSource part) => this.Send(HeroMessages.GetAvatar, part.SourceID);

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// <summary>A piece as one hero would wear it in one slot: liking, power and the chance that it breaks.</summary>
+/// <summary>A piece of equipment for one hero's slot: how much they like it, its power and the chance that it breaks.</summary>
 public abstract class GearCell : Component
 {
     public EquipmentTile Tile;
 
-    /// <summary>Liked, common, disliked.</summary>
+    /// <summary>Marks for liked, common and disliked equipment, in this order.</summary>
     public List<SceneObject> LikeIt = [];
     public Text PowerValue,
         BreakValue;
@@ -30,7 +30,7 @@ public abstract class GearCell : Component
     }
 }
 
-/// <summary>One of a hero's slots: what he wears there, or what he would like to. A press opens the choice, a long one takes the piece off.</summary>
+/// <summary>One of a hero's equipment slots: the worn piece, or the types that they like. A press opens the choice, a long press takes the piece off.</summary>
 public sealed class NewHeroEquipmentSlotCell : GearCell
 {
     const int TypesShown = 4;
@@ -83,7 +83,7 @@ public sealed class NewHeroEquipmentSlotCell : GearCell
         BetterFlag.Active = Me.HasOwnMorePowerfullEquipmentForHero(row, _slot, SlotPower);
     }
 
-    /// <summary>Waits a moment, because the end of a bonus is announced before it leaves the player's list.</summary>
+    /// <summary>Updates the slot a moment later, because the end of a bonus is announced before it leaves the player's list.</summary>
     public void NoBrokenBufferChange(BufferType type, bool add)
     {
         if (type == BufferType.EquipNoBroken)

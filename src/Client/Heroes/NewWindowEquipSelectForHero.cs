@@ -25,7 +25,7 @@ public sealed class NewWindowEquipSelectForHero : Component
     int slotid;
     EquipmentInfo? worn;
 
-    /// <summary>Null if the slot should be empty.</summary>
+    /// <summary>The kind of equipment that the player has marked, or null if the slot should be empty.</summary>
     EquipmentKey? marked;
 
     public static void Open(int heroID, int slot) =>
@@ -81,7 +81,7 @@ public sealed class NewWindowEquipSelectForHero : Component
         EquipmentHobbyType Liking(EquipmentInfo piece) => hero.Source!.GetHobby(slotid, piece.Source!.Type);
     }
 
-    /// <summary>A press on the marked piece takes the mark away.</summary>
+    /// <summary>Marks a piece, or unmarks it if it is marked already.</summary>
     public void SaveEquip(EquipmentKey key)
     {
         marked = marked == key ? null : key;
@@ -161,7 +161,7 @@ public sealed class NewSelectEquipCell : GearCell, IFlips
 
     public void ShowCurrentFlag(EquipmentKey? marked) => CurrentEquipFlag.Active = marked == _equipKey;
 
-    /// <summary>What beats the marked piece is green, with an arrow.</summary>
+    /// <summary>Shows the power in green, with an arrow, if it is higher than that of the marked piece.</summary>
     public void UpdatePowerColor(int? markedPower)
     {
         StrongerFlag.Active = SlotPower > markedPower;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// The chosen hero.
+// The middle of the window, which shows the chosen hero.
 public sealed partial class NewWindowHeroList
 {
     const int ExpItem = 2;
@@ -24,7 +24,7 @@ public sealed partial class NewWindowHeroList
         Inteam,
         Whereabouts;
 
-    /// <summary>Hidden for a hero whom the player hasn't met.</summary>
+    /// <summary>Objects that are hidden for a hero whom the player hasn't met.</summary>
     public List<SceneObject> LockedHide = [];
 
     void UpdateDetail()

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-// The chosen hero's gear and skills, and the building that lets him rise.
+// The chosen hero's gear and skills, and the building that raises their level limit.
 public sealed partial class NewWindowHeroList
 {
     const int GearPage = 0,
         SkillPage = 1;
 
-    /// <summary>Kept until the game closes.</summary>
+    /// <summary>Remembers the last page until the game closes.</summary>
     sealed class Memory
     {
         public int lastpage;
@@ -38,7 +38,7 @@ public sealed partial class NewWindowHeroList
     void UpdateSkillPage(HeroInfo hero) =>
         SystemUIHelper.FillCells(hero.Source!.UnlockSkills, SkillSlots, TmpSkill, (cell, entry) => cell.UpdateData(hero, entry));
 
-    /// <summary>Skills are new until their page was looked at.</summary>
+    /// <summary>Shows the page with gear or skills. New skills are marked until the player has opened their page.</summary>
     bool ShowPage(int page)
     {
         LocalPlayer.ThisRun<Memory>().lastpage = page;

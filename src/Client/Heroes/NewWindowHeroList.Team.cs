@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// For a team that is being put together: a free hero joins it, changes places in it, or leaves it.
+// For a team that is being put together: adds a free hero, moves them to another position, or removes them.
 public sealed partial class NewWindowHeroList
 {
     public SceneObject BtnJoin,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>All heroes. The chosen one stands in the middle; the window slides from the list on his left to his gear and skills on his right.</summary>
+/// <summary>All heroes. The chosen one stands in the middle. The window slides from the list on their left to their gear and skills on their right.</summary>
 public sealed partial class NewWindowHeroList : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowHeroNew.prefab";
@@ -22,7 +22,7 @@ public sealed partial class NewWindowHeroList : Component, IWindow
 
     public HeroUsage Usage { get; private set; }
 
-    /// <summary>In the order of the list. Heroes whom the player hasn't met have nothing but an id.</summary>
+    /// <summary>The heroes in the order of the list. Those whom the player hasn't met have nothing but an ID.</summary>
     public List<HeroInfo> CurrentHeroInfos { get; private set; } = [];
 
     public int CurrentHeroID { get; private set; } = -1;
@@ -194,6 +194,6 @@ public sealed partial class NewWindowHeroList : Component, IWindow
 
     public void HideHeroGroupHelperPanel() => HeroGroupHelperPanel.Active = false;
 
-    /// <summary>For a slot that isn't in the game yet.</summary>
+    /// <summary>Says that this slot isn't in the game yet.</summary>
     public void ClickLockedSlot() => WindowFloatup.Add(Words("HaveNotDesigned"));
 }

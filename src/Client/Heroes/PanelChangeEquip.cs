@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A hero's seven slots and his soul equipment, and how many of the slots hold what he likes.</summary>
+/// <summary>A hero's seven equipment slots and their soul equipment, and how many of the slots hold a type that they like.</summary>
 public sealed class PanelChangeEquip : Component
 {
     public List<NewHeroEquipmentSlotCell> EquipmentSlots = [];

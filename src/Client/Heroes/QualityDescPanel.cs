@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What a quality does for a piece.</summary>
+/// <summary>Explains what a quality does for a piece of equipment.</summary>
 public sealed class QualityDescPanel : Component
 {
     public QualityChip QualityName;

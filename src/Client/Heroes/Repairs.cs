@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What becomes of broken pieces.</summary>
+/// <summary>Repairs broken equipment, or gives it up.</summary>
 static class Repairs
 {
     /// <summary>Pays for repairs. If coins are missing, returns false and offers coins for gems; `again` runs once the player has bought them.</summary>
@@ -19,7 +19,7 @@ static class Repairs
         return true;
     }
 
-    /// <summary>The result of a quest shows one broken piece of each hero, so all are named here.</summary>
+    /// <summary>Warns that these pieces will be lost. Names them all, because a quest's result shows only one per hero.</summary>
     public static void WarnOfLoss(List<EquipmentInfo> pieces, Action leave) =>
         SystemUIHelper.CreateWarning(
             Words("QuestEquipBrokenWarning"),

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What a kind of equipment is worth: opened by cells all over the game.</summary>
+/// <summary>Shows what a kind of equipment is worth. Cells all over the game open it.</summary>
 public sealed class SubmitEquipmentShowPanel : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/EvilWar/PanelEquipInfo.prefab";

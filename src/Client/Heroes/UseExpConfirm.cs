@@ -16,7 +16,7 @@ public readonly record struct Pupil(string Name, int Level, int Exp, int LevelLi
     }
 }
 
-/// <summary>Gives a hero or a worker some of an experience item. It changes nothing itself: the server's answer does.</summary>
+/// <summary>Lets the player spend an experience item on a hero or a worker. The experience is only added when the server answers.</summary>
 public sealed class UseExpConfirm : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_UseExp.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Introduces a hero who waits in the inn, and hires him for coins.</summary>
+/// <summary>Introduces a hero who waits in the inn, and hires them for coins.</summary>
 public sealed class WindowHeroHire : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowInn/Window_HeroHire.prefab";
@@ -17,7 +17,7 @@ public sealed class WindowHeroHire : Component
     bool OpenInInn,
         OpenDetail;
 
-    /// <summary>With `opendetail` the hero list comes back afterwards.</summary>
+    /// <summary>Opens the window. With `opendetail`, the hero list comes back afterwards.</summary>
     public static void Open(int heroID, bool inInn, bool opendetail) =>
         UIManager.Instance?.OpenWindow<WindowHeroHire>(PrefabFile, root =>
             root.Get<WindowHeroHire>()!.UpdateShow(heroID, inInn, opendetail)

@@ -40,9 +40,9 @@ public sealed class InnController : Component
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    // ---- in
+    // ---- entering
 
-    /// <summary>Returns false, and never calls `loadOver`, if the inn is already open or loading.</summary>
+    /// <summary>Loads the inn. Returns false, and never calls `loadOver`, if it is already open or loading.</summary>
     public static bool LoadScene(Action? loadOver)
     {
         var inn = Instance;
@@ -99,7 +99,7 @@ public sealed class InnController : Component
             InitBanker();
     }
 
-    /// <summary>Heroes who were here before stand where they stood. The others come in through the door, one by one.</summary>
+    /// <summary>Puts heroes who were here before where they stood. The others come in through the door, one by one.</summary>
     IEnumerator InitInnHeros(InnContext context)
     {
         var unhired = Me.GetUnhiredHeros();
@@ -142,7 +142,7 @@ public sealed class InnController : Component
 
     static object Pause() => Wait.Seconds(MathHelper.GetRandom(1f, 2f));
 
-    // ---- out
+    // ---- leaving
 
     public void RemoveInnHero(InnHero hero)
     {

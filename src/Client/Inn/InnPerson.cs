@@ -5,7 +5,7 @@ public abstract class InnPerson : Component, IPointerClick
 {
     FloatboardElem? _floatboard;
 
-    /// <summary>Null until the board has loaded.</summary>
+    /// <summary>The person's board, or null until it has loaded.</summary>
     [NotCopied]
     public InnNPC? innpcobj { get; private set; }
 
@@ -29,7 +29,7 @@ public abstract class InnPerson : Component, IPointerClick
             FloatboardElemType.Inn
         );
 
-    /// <summary>The end of a drag is no tap.</summary>
+    /// <summary>Handles a tap on the person. The end of a drag is ignored.</summary>
     public void OnPointerClick(PointerEvent? e)
     {
         if (e is not { Dragging: true })

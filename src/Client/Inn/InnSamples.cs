@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>The inn with sample players in it, without a realm.</summary>
 static class InnSamples
 {
-    /// <summary>An evening with everybody here.</summary>
+    /// <summary>The inn with all its staff and several guests.</summary>
     [Sample]
     static void Inn() =>
         Enter(() =>

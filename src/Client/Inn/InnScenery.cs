@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>The soup pot, which grows with the inn.</summary>
 public sealed class InnPot : Component
 {
-    /// <summary>Its size in the smallest inn and in the largest.</summary>
+    /// <summary>Size of the pot in the smallest inn and in the largest.</summary>
     public float Smallest = 0.8f,
         Largest = 1.35f;
 
@@ -42,7 +42,7 @@ public sealed class PoseChicken : Component
         Repeat(() => Object.Get<Image>()!.Sprite = tickcount++ % 2 == 0 ? chicken2 : chicken1, 0, GlobalVar.DefaultAnimTime);
 }
 
-/// <summary>The inn's house in the street before the shop.</summary>
+/// <summary>The inn's house in the street in front of the shop. A tap leads into the inn.</summary>
 public sealed class EnterInnTrigger : Component, IPointerClick
 {
     public void OnPointerClick(PointerEvent? e)

@@ -25,7 +25,7 @@ public sealed class INNKeeper : InnStaff
     public void UpdateLegionListview(GameEvent e) => innpcobj.Live()?.ShowTalk(false);
 }
 
-/// <summary>The hen in the builder's hat enlarges the inn.</summary>
+/// <summary>The hen in the builder's hat. A tap on her offers a larger inn.</summary>
 public sealed class INNChicken : InnStaff
 {
     protected override void OnBoard(InnNPC board)

@@ -40,7 +40,7 @@ public sealed partial class Gamer
 
     public ShopSource? GetCurLevelShopData() => ConfigCache.ShopSourceArray.GetBySourceID(BriefData.ShopLevel + 1);
 
-    /// <summary>Returns null if the shop can't grow any more.</summary>
+    /// <summary>Returns the shop's next level, or null if it can't grow any more.</summary>
     public ShopSource? GetNxtLevelShopData() => ConfigCache.ShopSourceArray.GetBySourceID(BriefData.ShopLevel + 2);
 
     /// <summary>Enlarges the shop. The player has already paid for it.</summary>
@@ -71,7 +71,7 @@ public sealed partial class Gamer
 
     public bool IsExcitedState => DetailData.IsExcitedState();
 
-    /// <summary>Stays true after the fever's end, until its results are requested.</summary>
+    /// <summary>True during the sale fever, and after its end until its results are requested.</summary>
     public bool InExcitedState => DetailData.InExcitMode != 0;
 
     public void SetFever(int progress, int needed, int running, int energy, HighSaleInfo info, DateTime end)

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-// How parts and portraits are listed and explained.
+// Sorts the parts and portraits that the player can choose from, and describes how they are earned.
 public sealed partial class Gamer
 {
-    /// <summary>Call once a new player has chosen a name and a gender, which decides what they can wear and earn.</summary>
+    /// <summary>Updates what the player can wear and earn. Call once a new player has chosen a name and a gender.</summary>
     public void RenewLooks()
     {
         ReleaseAvatarConditionChecker();

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-// Trying things on the keeper and the cat, and choosing a portrait.
+// Lets the player try things on the keeper and the cat, and choose a portrait.
 public sealed partial class KeeperPage
 {
-    /// <summary>In the order of the tabs.</summary>
+    /// <summary>What the player can change, in the order of the tabs.</summary>
     enum Subject
     {
         Keeper,
@@ -35,7 +35,7 @@ public sealed partial class KeeperPage
 
     Subject subject;
 
-    /// <summary>The model is rebuilt at most once per frame. If several are loading, only the newest is shown.</summary>
+    /// <summary>True if the model must be rebuilt, which happens at most once per frame. If several are loading, only the newest is shown.</summary>
     bool outdated;
     int modelRequests;
 
@@ -165,7 +165,7 @@ public sealed partial class KeeperPage
         ShowSaving();
     }
 
-    /// <summary>Called after saving, and after a purchase whether or not it succeeded.</summary>
+    /// <summary>Updates the shop's keeper and this page. Called after saving, and after a purchase whether or not it succeeded.</summary>
     [Observer(GameLogType.UpdateSelectingAvatar)]
     [Observer(GameLogType.AvatarBuyResult)]
     public void OnGetAvatarBuyResult(GameEvent e)

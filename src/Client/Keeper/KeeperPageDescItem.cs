@@ -40,7 +40,7 @@ public sealed class KeeperPageDescItem : Component
         Pop();
     }
 
-    /// <summary>In percent.</summary>
+    /// <summary>Chance in percent that an item's quality rises from `baseQ` to `targetQ`. `magicPt` is the shop's charm.</summary>
     static double QualityUpgradeRate(Quality baseQ, Quality targetQ, int magicPt) =>
         ConfigCache.EquipmentConfig.JudgeStep(baseQ, targetQ)?.Chance(magicPt) * 100 ?? 0;
 

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What is tried on and not saved yet.</summary>
+/// <summary>Lists the parts that the player has tried on but not saved yet.</summary>
 public sealed class PanelAvatarCart : Component
 {
     public CartItemAvatar _tmpCartItem;
@@ -19,7 +19,7 @@ public sealed class CartItemAvatar : Component
     public SceneObject _objTagOwn,
         _objTagLocked;
 
-    /// <summary>Null for a portrait, which is never tried on.</summary>
+    /// <summary>The part in the cart. Null for a portrait, which is never tried on.</summary>
     AvatarSource? _source;
 
     public void UpdateShow(AvatarSource part) => Show(_source = part, part.IconPath, Me.HasOwn(part));

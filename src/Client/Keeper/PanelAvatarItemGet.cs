@@ -77,7 +77,7 @@ public sealed class newavatarcell : Component
 
     public void SetImg(string path) => SetIconImg(path, isFrame: false);
 
-    /// <summary>A frame is shown around the player's own picture.</summary>
+    /// <summary>Shows a new portrait. If it is a frame, it surrounds the player's own picture.</summary>
     public void SetIconImg(string path, bool isFrame)
     {
         SystemUIHelper.UpdateSpriteAsync(Icon, path);

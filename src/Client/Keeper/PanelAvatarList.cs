@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Looks on a shelf, with tabs above it.</summary>
+/// <summary>Base of the lists of looks: a scrolling grid with tabs above it.</summary>
 public abstract class LookList : Component
 {
     public NewTableList _tabAvatarParts;
@@ -62,7 +62,7 @@ public sealed class AvatarShelf : Component
 
     public void Rewind() => Rows.Clear();
 
-    /// <summary>Keeps the scroll position.</summary>
+    /// <summary>Shows these looks, and keeps the scroll position.</summary>
     public void Show(IReadOnlyList<ILook> looks)
     {
         _txtNoAvatarTip.Active = looks.Count == 0;

@@ -29,7 +29,7 @@ public sealed partial class PanelName
         ReadFromFile(list => list.needcheckwords.ForEach(Host.Get<ForbiddenWords>().Add));
     }
 
-    /// <summary>Passes an empty list to `act` if the file is missing or can't be read.</summary>
+    /// <summary>Reads the forbidden words. Passes an empty list to `act` if the file is missing or can't be read.</summary>
     public static void ReadFromFile(Action<NetWordsCheckList> act) =>
         Read(MultiStringHelper.NetWordCheckFile, WordsJson.Default.NetWordsCheckList, act);
 

@@ -33,7 +33,7 @@ public sealed partial class PanelName : Component, IWindow
     public bool CanCloseStory { get; private set; }
     public bool isMale { get; private set; }
 
-    /// <summary>`confirmCallback` is called once the player has a name.</summary>
+    /// <summary>Opens the window. `confirmCallback` is called once the player has a name.</summary>
     public static void Open(Action confirmCallback, Action<PanelName>? onloaded = null) =>
         UIManager.Instance?.OpenModalWindow<PanelName>(PrefabFile, made =>
         {

@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>The board above the robot: what the machine needs, or what it is making.</summary>
 public sealed class FloatMachine : Component
 {
-    /// <summary>Seconds for which the time and the piece's name are shown in turn.</summary>
+    /// <summary>Seconds before the board switches between the remaining time and the piece's name.</summary>
     const int TurnSeconds = 5;
 
     public SceneObject NeedFix,
@@ -15,10 +15,10 @@ public sealed class FloatMachine : Component
     public Text ProcessState;
     public Image ItemIcon;
 
-    /// <summary>Returns null while there is no robot.</summary>
+    /// <summary>Returns the board above the robot, or null while there is no robot.</summary>
     public static FloatMachine? GetInstance() => RobotTrigger.Standing?.FloatBoard?.Get<FloatMachine>();
 
-    /// <summary>Call after a change of language.</summary>
+    /// <summary>Updates the board's texts. Call it after a change of language.</summary>
     public static void UpdateMLText()
     {
         if (GetInstance() is not { } board)

@@ -33,7 +33,7 @@ public sealed partial class PanelMachine : Component, IWindow
 
     static QueueMachineInfo Machine => Me.MyMachine!;
 
-    /// <summary>The repair costs what the first level lists.</summary>
+    /// <summary>The next level. While the machine is broken this is the first one, which lists the price of the repair.</summary>
     static MachineWorkerLevelSourceEntity NextRow =>
         QueueMachineInfo.Source.LevelInfo.GetByIndex(Machine.IsBroken ? 0 : Machine.MyLevel + 1);
 
@@ -81,7 +81,7 @@ public sealed partial class PanelMachine : Component, IWindow
     void ShowRecord()
     {
         (NormalModeFlag.Active, AdvModeFlag.Active) = (!Me.Machine_inAdvMode, Me.Machine_inAdvMode);
-        // before it is bought, the button is an offer
+        // until the advanced mode is bought, the button offers it
         ModeIcon.Sprite = Styles.Instance.Sprite(Me.Machine_UnlockedAdvMode ? "icon.refresh" : "icon.gem");
         ModeName.Value = Words(Me.Machine_UnlockedAdvMode ? "Machine_NormalMode" : "Machine_OfferMode");
         (maxLevelGroup.Active, LevelUpGroup.Object.Active) = (Machine.isMaxLevel, !Machine.isMaxLevel);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The machine's queue over the list of recipes, while the player fills it.</summary>
+/// <summary>Shows the machine's queue over the list of recipes while the player fills it.</summary>
 public sealed class PanelMachineContinueProduct : SlotStrip
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_MachineContinueProduct.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A slot in the machine's queue. Depending on the stage of its piece, a tap chooses, cancels, speeds up or collects.</summary>
+/// <summary>A slot in the machine's queue. Depending on the stage of its piece, a tap chooses, cancels, speeds up or collects it.</summary>
 public sealed class TmpMachineSlot : Component
 {
     enum Stage
@@ -36,7 +36,7 @@ public sealed class TmpMachineSlot : Component
 
     public bool isWaitingCraft => CraftInfo is { EquipmentDataID: > 0 } slot && slot.BeginTime > SystemClock.UtcNow;
 
-    /// <summary>Stays true when the piece is done.</summary>
+    /// <summary>True once work on the piece has begun, even after it is done.</summary>
     public bool inCrafting => CraftInfo is { EquipmentDataID: > 0 } slot && slot.BeginTime <= SystemClock.UtcNow;
     public bool isCraftDone => CraftInfo is { EquipmentDataID: > 0 } slot && slot.CompletionTime <= SystemClock.UtcNow;
 
@@ -135,7 +135,7 @@ public sealed class TmpMachineSlot : Component
         }
     }
 
-    /// <summary>Charges the price shown when the question opened.</summary>
+    /// <summary>Offers to finish the piece now, for the gem price shown when the question opens.</summary>
     void OpenQuickCompleteDialog(ProductSlotInfo slot)
     {
         int price = slot.QuickDoneCostCurrency();
@@ -167,7 +167,7 @@ public sealed class TmpMachineSlot : Component
         }
     }
 
-    /// <summary>Call when the piece has been put into the storage. Its icon flies to the storage's counter.</summary>
+    /// <summary>Lets the piece's icon fly to the storage's counter. Call when the piece has been stored.</summary>
     public void ProduceDone(int equipment)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);

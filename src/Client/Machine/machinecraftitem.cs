@@ -21,7 +21,7 @@ public sealed class machinecraftitem : Component
 
     int Points => Me.Machine_CraftValue(MyCraftType) + getChangeValue;
 
-    /// <summary>The most that the machine may have of this craft.</summary>
+    /// <summary>Most points that the machine may have in this craft.</summary>
     int limitpt => Array.Find(QueueMachineInfo.Source.Crafts, craft => craft.Type == MyCraftType)?.ValueForTime ?? 0;
 
     int Room => Math.Min(pNode.ExistPTNotSign, limitpt - Points);

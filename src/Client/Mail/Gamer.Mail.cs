@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The mailbox.</summary>
+/// <summary>The letters in the player's mailbox.</summary>
 public sealed partial class Gamer
 {
     public List<MailInfo> Mails { get; private set; } = [];

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Mail.</summary>
+/// <summary>Requests about mail.</summary>
 public sealed partial class Netware
 {
     public void RequestMailRead(int id) => this.Send(MailMessages.ReadMail, id);

@@ -14,7 +14,7 @@ public static class ClientVar
 
     extension(GlobalVar)
     {
-        /// <summary>0 English, 1 traditional, else simplified Chinese.</summary>
+        /// <summary>The language in use: 0 is English, 1 traditional Chinese, 2 simplified Chinese.</summary>
         public static int LanguageIndex
         {
             get => Own.Language;
@@ -32,7 +32,7 @@ public static class ClientVar
             }
         }
 
-        /// <summary>The interface's reference size; wide screens raise the width.</summary>
+        /// <summary>Width that the interface is designed for. Wide screens raise it.</summary>
         public static float designwidth
         {
             get => Own.Width;
@@ -40,7 +40,7 @@ public static class ClientVar
         }
         public static float designheight => 750;
 
-        /// <summary>The screen is more than twice as wide as high.</summary>
+        /// <summary>True if the screen is more than twice as wide as high.</summary>
         public static bool phoneXresolution
         {
             get => Own.Wide;

@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>The limits for minors, where the server has them switched on. The realm checks them too.</summary>
 public sealed partial class Gamer
 {
-    /// <summary>The server protects minors.</summary>
+    /// <summary>True if the server limits how long minors may play and how much they may pay.</summary>
     public bool AdultSystemOn { get; private set; }
 
     public AdultSystemInfo? myAdultSystemInfo { get; private set; }

@@ -17,7 +17,7 @@ public sealed partial class Gamer
         }
     }
 
-    /// <summary>Gems.</summary>
+    /// <summary>The player's gems.</summary>
     public int Currency
     {
         get => DetailData.Currency;
@@ -116,7 +116,7 @@ public sealed partial class Gamer
 
     public ItemInfo? GetMyItem(int itemID) => _items.Find(item => item.SourceID == itemID);
 
-    /// <summary>Updates the count of an existing record, because others may hold a reference to it.</summary>
+    /// <summary>Updates the count of an item, or adds the item. Keeps an existing record, because other code may refer to it.</summary>
     public void UpdateItem(ItemInfo itemInfo)
     {
         var held = GetMyItem(itemInfo.SourceID);

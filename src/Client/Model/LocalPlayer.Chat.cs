@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex;
 
-/// <summary>The last messages of each channel.</summary>
+/// <summary>The last messages of each chat channel, saved on this device.</summary>
 public static partial class LocalPlayer
 {
     static string ChatKey(ChatChannel channel, int index, string field) =>

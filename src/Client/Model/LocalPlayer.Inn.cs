@@ -12,10 +12,10 @@ public static class LocalStorageData
     public sealed record InnStoreOrder(int StoreOrderID, int PositionIndex);
 }
 
-/// <summary>Who stands where in the inn.</summary>
+/// <summary>The saved positions of people in the inn.</summary>
 public static partial class LocalPlayer
 {
-    /// <summary>One list of records under one key.</summary>
+    /// <summary>A list of records, saved as one text under one key.</summary>
     sealed class Places<T>(string name, Func<T, int> id, Func<T, string> write, Func<string[], T?> read)
         where T : class
     {

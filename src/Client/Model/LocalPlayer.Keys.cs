@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>One property per key.</summary>
+/// <summary>The saved settings, with one property for each key.</summary>
 public static partial class LocalPlayer
 {
     // ---- of the device

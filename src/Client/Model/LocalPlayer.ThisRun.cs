@@ -9,7 +9,7 @@ public static partial class LocalPlayer
         public readonly Dictionary<Type, object> Things = [];
     }
 
-    /// <summary>Returns this player's T of the current run. After another player has logged in, it is a new one.</summary>
+    /// <summary>Returns the current player's T, and creates it if necessary. It lasts until the game ends or another player logs in.</summary>
     public static T ThisRun<T>()
         where T : class, new()
     {

@@ -13,7 +13,7 @@ public static partial class LocalPlayer
     {
         public int UserID;
 
-        // Some keys are asked for in every frame, so each is put together once.
+        // Some keys are needed in every frame, so each is composed only once.
         public string Server = "";
         public string? ServerKey;
         public readonly Dictionary<string, string> Keys = [];

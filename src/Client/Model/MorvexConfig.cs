@@ -14,7 +14,7 @@ public sealed class ServerListTagFilter
 /// <summary>A profile that a build can have: how its players log in, pay and get updates.</summary>
 public sealed class LoginInfo
 {
-    /// <summary>In lower case. Rows of the tables use it to say which build they are for.</summary>
+    /// <summary>The profile's name, in lower case. Rows of the tables use it to say which build they are for.</summary>
     public string name { get; set; } = "";
     public string authorizeType { get; set; } = "";
     public string serverListTag { get; set; } = "";

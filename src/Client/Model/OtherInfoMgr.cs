@@ -24,7 +24,7 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
             Ask(id).Callbacks.Add(callback);
     }
 
-    /// <summary>Also passes the time until which the data is fresh.</summary>
+    /// <summary>Like the other overload, but also passes the time until which the data is fresh.</summary>
     public void Get(int id, Action<T?, DateTime> callback)
     {
         if (Fresh(id) is { } entry)
@@ -47,7 +47,7 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
         return entry;
     }
 
-    /// <summary>The server's answer. One that nobody asked for is ignored.</summary>
+    /// <summary>Stores the server's answer and passes it to the callbacks. Ignores an answer that nobody asked for.</summary>
     public void Set(int id, T info, DateTime nextUpdateTime)
     {
         if (!_infos.TryGetValue(id, out var entry))
@@ -63,7 +63,7 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
             Answer(entry, null, default);
     }
 
-    /// <summary>Replaces the lists before calling back, because a callback may ask again.</summary>
+    /// <summary>Passes the answer to all waiting callbacks. Replaces the lists first, because a callback may ask again.</summary>
     static void Answer(OtherInfoWrapper entry, T? info, DateTime until)
     {
         var (plain, timed) = (entry.Callbacks, entry.CallbacksWithNextUpdateTime);
@@ -89,7 +89,7 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
                 queryCallback(id);
     }
 
-    /// <summary>For another server, which has other players and guilds. Pending callbacks get null.</summary>
+    /// <summary>Forgets all data, because another server has other players and guilds. Passes null to waiting callbacks.</summary>
     public void Clear()
     {
         var all = _infos.Values.ToArray();

@@ -10,7 +10,7 @@ public static class SourceLoader
 
     static string PathOf(string file) => $"Assets/Text/Json/{file}.json";
 
-    /// <summary>Which texts the current tables were read from.</summary>
+    /// <summary>Remembers which texts the current tables were read from, so that unchanged texts aren't read again.</summary>
     sealed class Source
     {
         public TextAsset? First;
@@ -20,7 +20,7 @@ public static class SourceLoader
     /// <summary>Loads the tables; called before each login. If it fails, passes false, keeps the old tables and logs the reason.</summary>
     public static IEnumerator LoadSources(Action<bool> done)
     {
-        PanelName.InitDic(); // names and chat lines are checked from the first one on
+        PanelName.InitDic(); // loads the forbidden words, before the first name or chat message
         TableSet? tables = null;
         if (AssetBundleMgr.Instance is { } assets)
         {

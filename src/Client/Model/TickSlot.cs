@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Holds one timer; setting another replaces it. Its owner has to stop it when it is hidden.</summary>
+/// <summary>Holds one timer at a time; setting another replaces it. A component must call Stop when it is hidden.</summary>
 public sealed class TickSlot
 {
     TickInfo? tick;
@@ -32,6 +32,6 @@ public sealed class TickSlot
         tick = null;
     }
 
-    /// <summary>A timer that is due immediately runs before it gets here, and may have set the next one, which then stays.</summary>
+    /// <summary>Stores the new timer. If that was due immediately, its callback has already run and may have set the next one, which then stays.</summary>
     void Keep(TickInfo? added) => tick ??= added;
 }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A timer. Keep it to be able to remove it.</summary>
+/// <summary>A timer. Keep a reference to it if it has to be removed later.</summary>
 public sealed class TickInfo
 {
     public DateTime EndTime { get; internal init; }
@@ -15,7 +15,7 @@ public sealed class TickInfo
     internal bool Removed;
 }
 
-/// <summary>All countdowns and repeated checks of the game, by the server's clock. They outlive scenes: their owners remove them.</summary>
+/// <summary>Runs the game's countdowns and repeated checks by the server's clock. They outlive scenes, so whoever adds one has to remove it.</summary>
 public sealed class Ticks : Component
 {
     static readonly TimeSpan longestFrame = TimeSpan.FromSeconds(10);
@@ -46,8 +46,8 @@ public sealed class Ticks : Component
     }
 
     /// <summary>
-    /// The device was asleep, or its clock was changed. Only the server knows which, so keep the old time until it answers: no timer may end
-    /// before.
+    /// Handles a leap of the device's clock: the device was asleep, or its clock was changed. Only the server knows which, so the old time is kept
+    /// until it answers, and no timer ends too early.
     /// </summary>
     void DoubtLeap()
     {
@@ -126,7 +126,7 @@ public sealed class Ticks : Component
         return tick;
     }
 
-    /// <summary>The timer isn't called any more, even if it is already due.</summary>
+    /// <summary>Removes a timer. It isn't called any more, even if it is already due.</summary>
     public void Remove(TickInfo? tick)
     {
         if (tick == null || tick.Removed)
@@ -153,7 +153,7 @@ public sealed class Ticks : Component
             RefreshTicks();
     }
 
-    /// <summary>Calls every timer that is due, once and in order. Timers added by them wait for the next call.</summary>
+    /// <summary>Calls every timer that is due, once and in order. Timers that are added meanwhile wait for the next call.</summary>
     public void RefreshTicks()
     {
         if (running || _invokeTicks.Count == 0)

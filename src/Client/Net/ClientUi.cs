@@ -3,8 +3,8 @@ using JsonStructs;
 namespace Morvex;
 
 /// <summary>
-/// The user interface that the connection and the player's state need. The application registers its own with Host.Set&lt;ClientUi&gt;. This one
-/// shows nothing, which is enough where only the game's rules run.
+/// What the connection and the player's state need from the user interface. The application registers its own implementation with
+/// Host.Set&lt;ClientUi&gt;. This one shows nothing, which is enough where only the game's rules run.
 /// </summary>
 public class ClientUi
 {
@@ -41,7 +41,7 @@ public class ClientUi
     /// <summary>Handles the account service's answer; null if there was none that could be read.</summary>
     public virtual void ShowLoginResult(LoginReturnInfo? answer) { }
 
-    /// <summary>Called when the player is in the game.</summary>
+    /// <summary>Opens the shop. Called when the player has logged in.</summary>
     public virtual void EnterShop() { }
 
     /// <summary>Goes back to the login.</summary>
@@ -57,6 +57,6 @@ public class ClientUi
     /// <summary>Shows a server-wide notice in the banner.</summary>
     public virtual void ShowNotice(ServerMessageInfo notice) { }
 
-    /// <summary>Name of the shop or platform that this game came from.</summary>
+    /// <summary>Name of the app store or platform that this game came from.</summary>
     public virtual string ChannelName => Platform.Instance.Name;
 }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Account, role, time and items.</summary>
+/// <summary>Requests about the account, the shopkeeper, the server's time and items.</summary>
 public sealed partial class Netware
 {
     public void RequestServeTime() => this.Send(NetMessages.ServerTime);

@@ -10,7 +10,7 @@ public sealed partial class Netware
 {
     string? loginUrl;
 
-    /// <summary>The build's address, unless another was set.</summary>
+    /// <summary>Address of the account service: the build's own, unless another was set.</summary>
     public string LoginUrl
     {
         get => loginUrl ?? MorvexConfig.GetLoginURL();
@@ -112,7 +112,7 @@ public sealed partial class Netware
         return null;
     }
 
-    /// <summary>Any JSON can be read as an answer; a real one names an account or says why not.</summary>
+    /// <summary>True if the answer names an account or a reason for refusing one. Any other JSON object could be read too, but isn't an answer.</summary>
     static bool IsAnswer(LoginReturnInfo answer) =>
         answer
             is { id: > 0 }

@@ -11,7 +11,9 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     const float _echoIntervalSeconds = 8,
         _echoRespLimitSeconds = 20;
 
-    /// <summary>The most that one frame counts, in seconds: after a long frame it was the client that was busy, not the server that was silent.</summary>
+    /// <summary>
+    /// Maximum time, in seconds, that one frame adds to the wait for an echo. During a long frame the client was busy; the server wasn't silent.
+    /// </summary>
     const float LongestStep = 1 / 30f;
 
     const int LoginMessagesEnd = 10;
@@ -31,7 +33,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     public static Netware Instance => Host.Find<Netware>().Live() ?? new SceneObject("Netware").Add<Netware>();
 
-    /// <summary>Seconds after which a server that does not answer is given up.</summary>
+    /// <summary>Seconds to wait for a connection before giving up.</summary>
     public float ConnectPatience { get; set; } = 15;
     public float LoginPatience { get; set; } = 30;
 
@@ -219,7 +221,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
             Sent?.Invoke(request);
     }
 
-    /// <summary>For requests that are repeated every few seconds. Without a connection they are skipped, and nothing is logged.</summary>
+    /// <summary>Sends a request that is repeated every few seconds. Without a connection, skips it and logs nothing.</summary>
     void AskAgain(Request kind)
     {
         if (isConnected)
@@ -241,7 +243,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         return request;
     }
 
-    /// <summary>If set, decides which messages are handled. Lets a scripted player lose some.</summary>
+    /// <summary>If set, only messages for which this returns true are handled. Lets a scripted player lose messages.</summary>
     public Predicate<SCMsgID>? Hears { get; set; }
 
     public void RenewRoute(SCMsgID id, Action<Message> handler) => _routeDict[(int)id] = handler;
@@ -341,7 +343,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         SendWithLanguage(NetMessages.Login.Pack(id, token));
     }
 
-    /// <summary>Called when the server has decided, or the player has left.</summary>
+    /// <summary>Ends the wait for the login. Called when the server has decided, or when the player has left.</summary>
     internal void EndLogin()
     {
         (LoggingIn, loginLeft) = (false, 0);

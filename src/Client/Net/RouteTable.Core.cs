@@ -103,8 +103,8 @@ public static partial class RouteTable
     }
 
     /// <summary>
-    /// The server sends this instead of an answer, so it also ends the waiting. Most features show their own refusals; these two errors mean
-    /// that open windows show wrong data.
+    /// Handles an error that the server sends instead of an answer, so the waiting ends too. Most features show their own refusals. Only two errors
+    /// close windows here, because those windows show wrong data.
     /// </summary>
     static void GameError(ErrorType why, CSMsgID refused)
     {
@@ -116,7 +116,9 @@ public static partial class RouteTable
             CloseTradeAndStorage();
     }
 
-    /// <summary>Closes the windows, because they show outdated data. The server's next list of customers also corrects those already here.</summary>
+    /// <summary>
+    /// Closes the trade and the storage, because they show outdated data. The server's next list of customers also corrects those already here.
+    /// </summary>
     static void CloseTradeAndStorage()
     {
         Gamer.Maybe?.DoubtCustomers();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Login, return, refusals, and the player's name.</summary>
+/// <summary>Messages about the login, reconnecting, refusals, and the player's name.</summary>
 public static partial class RouteTable
 {
     static void RouteLogin(IMessageRoutes on)
@@ -76,7 +76,9 @@ public static partial class RouteTable
         ClientUi.Instance.EnterShop();
     }
 
-    /// <summary>Uncovers the screen first, so that the player can read the reason and go back.</summary>
+    /// <summary>
+    /// Tells the player why the server refused them, and then logs them out. Closes the loading screen first, so that they can read the reason.
+    /// </summary>
     static void Refuse(bool close, string text, string? button = null)
     {
         Uncover(close);

@@ -31,10 +31,13 @@ public sealed class Socket
 
     public bool IsConnected => State == State.Connected;
 
-    /// <summary>Called when the connection ends, unless its owner closed it without wanting the call.</summary>
+    /// <summary>Called when the connection ends, except after `Close(false)`.</summary>
     public Action? OnDisconnected { get; set; }
 
-    /// <summary>The function removes all complete frames from the buffer, and returns the length of the one that is still arriving, or 0.</summary>
+    /// <summary>
+    /// Sets the function that handles received bytes. It removes all complete frames from the buffer, and returns the length of the one still
+    /// arriving, or 0.
+    /// </summary>
     public void SetRecvBytesProcessFunc(Func<CircleBuffer, int> callback) => _processRecvBytesFunc = callback;
 
     public void Connect(string ip, int port, Action succeedCallback, Action failedCallback)
@@ -84,7 +87,7 @@ public sealed class Socket
         _connectFailed?.Invoke();
     }
 
-    /// <summary>Call once per frame.</summary>
+    /// <summary>Continues connecting, receiving and sending, without waiting for the network. Call once per frame.</summary>
     public void Update()
     {
         if (State == State.Connecting)
@@ -173,7 +176,7 @@ public sealed class Socket
     /// <summary>Queues a whole frame. Returns false if it isn't connected or the frame doesn't fit.</summary>
     public bool Send(ReadOnlySpan<byte> frame) => IsConnected && _sendBuffer.Write(frame);
 
-    /// <summary>Sends what is queued and ends when the server does.</summary>
+    /// <summary>Sends everything queued, and closes once the server has closed its side too.</summary>
     public void SafeClose()
     {
         if (State == State.Connected)

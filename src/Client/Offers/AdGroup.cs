@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A small banner with a picture for each page of the offers. It turns by itself or by a swipe, and a tap leads to the page.</summary>
+/// <summary>A small banner with a picture for each page of the offers. It advances automatically or by a swipe, and a tap leads to the page.</summary>
 public sealed class AdGroup : Component, IPointerDown, IPointerClick, IBeginDrag, IDrag
 {
     const float Stay = 5,

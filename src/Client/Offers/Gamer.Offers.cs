@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Offers of the pay window, of the bee, and videos that pay.</summary>
+/// <summary>Offers of the pay window and of the bee, and rewards for videos.</summary>
 public sealed partial class Gamer
 {
     // ---- the growth fund
@@ -40,14 +40,14 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateOnSaleGoodsBag);
     }
 
-    /// <summary>One entry per kind of bag.</summary>
+    /// <summary>Sets how many bags the player has bought, with one entry per kind of bag.</summary>
     public void UpdateGoodsBagPurchasedInfo(List<GoodsBagPurchaseInfo> bought)
     {
         DetailData.GoodsBagPurchasedInfo = [.. bought];
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateGoodsBagPurchasedInfo);
     }
 
-    /// <summary>Purchases left in the bag's period.</summary>
+    /// <summary>How many of these bags the player can still buy in the current period.</summary>
     public int GetGoodsBagLeftQuota(OnSaleGoodsBagInfo bag)
     {
         int quota = bag.Source?.Quota ?? 0;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>VIP time and the guardians that it lights.</summary>
+/// <summary>The player's VIP time and guardians.</summary>
 public sealed partial class Gamer
 {
     public VipState Vip { get; private set; } = new();

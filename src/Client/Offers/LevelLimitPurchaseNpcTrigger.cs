@@ -81,7 +81,7 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
     public void OnEndEnter() { }
 }
 
-/// <summary>Over the bee: whether an offer is new, and how long the oldest one lasts. When none is left she waits with nothing over her.</summary>
+/// <summary>The board above the bee: whether an offer is new, and how long the oldest one lasts. Hidden if no offer is left.</summary>
 public sealed class FloatBeeNpc : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/BeeNpc/Obj_FloatingBeeNpc.prefab";

@@ -8,12 +8,12 @@ public sealed class MoneyShop : Component, IWindow
     /// <summary>One cell per pack in the table.</summary>
     public CurrencyPurchaseCell[] Tab1Items = [];
 
-    /// <summary>The cell whose button was pressed last: its gems fly when they have been paid for.</summary>
+    /// <summary>Index of the cell whose button was pressed last. Once paid for, the gems fly from there.</summary>
     int _purchasingIndex = -1;
 
     public static MoneyShop? Instance => UIManager.TryGetWindow<MoneyShop>();
 
-    /// <summary>Returns false if the request was dropped. `onloaded` is then never called.</summary>
+    /// <summary>Opens the shop. Returns false if the request was dropped, and then never calls `onloaded`.</summary>
     public static bool Open(Action<MoneyShop?>? onloaded = null) =>
         UIManager.Instance?.OpenModalWindow<MoneyShop>(PrefabFile, made => onloaded?.Invoke(made.Get<MoneyShop>())) ?? false;
 

@@ -6,7 +6,7 @@ public sealed partial class NPCController
     const float BeeTurn = 280,
         BeeSize = 1.6f;
 
-    /// <summary>In front of the shop, clear of the mailbox. People walk around her.</summary>
+    /// <summary>The bee's position in front of the shop, clear of the mailbox. People walk around her.</summary>
     static readonly Vector3 beePlace = new(98.2f, 0, 123.2f);
 
     LevelLimitPurchaseNpcTrigger? _beenpc;

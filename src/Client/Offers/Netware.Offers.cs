@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Offers, purchases and VIP.</summary>
+/// <summary>Requests about offers, purchases and VIP.</summary>
 public sealed partial class Netware
 {
     public void RequestOnSaleGoodsBag() => this.Send(OfferMessages.QueryOnSaleGoodsBag);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Buys one of each kind of offer, with play money.</summary>
+/// <summary>Tour stops for offers: buys one of each kind, with play money.</summary>
 static class OfferStops
 {
     const string Trip = "offers",

@@ -23,7 +23,7 @@ public sealed class PanelGoodsBag : Component
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
 
-    /// <summary>The chosen kind stays chosen: a new list must not change what the button buys.</summary>
+    /// <summary>Updates the bags. The chosen kind stays the same, because a new list must not change what the button buys.</summary>
     [Observer(GameLogType.UpdateOnSaleGoodsBag), Observer(GameLogType.UpdateGoodsBagPurchasedInfo)]
     public void UpdateShow(GameEvent e)
     {
@@ -81,7 +81,7 @@ public sealed class CellGoodsBag : Component
         (_onsaleGoodsBagInfo, Name.Value) = (bag, MultiStringHelper.GetGoodsBagName(row.SourceID));
         (_txtGoodsBagValue.Value, _txtGoodsBagPrice.Value) = (PurchaseManager.Money(row.BagValue), PurchaseManager.Money(row.Price));
         Object.Get<Toggle>()!.On = selected;
-        // A server that is late with the next bag is not asked again and again.
+        // If the next bag is overdue, don't ask the server for it again and again.
         _txtLeftTimeRefreshAndQuota.CountTo(
             bag.NextRefreshTime,
             bag.NextRefreshTime > SystemClock.UtcNow ? AskForNext : null,

@@ -50,10 +50,10 @@ public sealed class CellVipGuardian : Component
     public void OnClick() => VipGuardianDetailView.Open(GuardianID);
 }
 
-/// <summary>What all views of a guardian show alike.</summary>
+/// <summary>Helpers for all views that show a guardian.</summary>
 static class GuardianViews
 {
-    /// <summary>Shows a guardian's remaining time, which stands still while they are frozen. Returns false if there is none.</summary>
+    /// <summary>Shows a guardian's remaining time, which doesn't run while they are frozen. Returns false if they have none.</summary>
     public static bool ShowTime(Countdown time, int guardian, Action changed)
     {
         if (Me.Vip.LitUntil(guardian) is { } end)
@@ -79,7 +79,7 @@ static class GuardianViews
     }
 }
 
-/// <summary>The player's flames, and the way to more.</summary>
+/// <summary>Shows how many flames the player has, and leads to where they can buy more.</summary>
 public sealed class UIFire : Component
 {
     public Text Count;

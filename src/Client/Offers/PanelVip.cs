@@ -31,7 +31,7 @@ public sealed class PanelVip : Component
     }
 }
 
-/// <summary>The first card for those who are not VIP, the day's gems for those who are.</summary>
+/// <summary>Offers the first VIP card or, if the player is a VIP, the day's gems.</summary>
 public sealed class PanelVipState : Component
 {
     public SceneObject NormalGroup,

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// <summary>Everything that is bought, won with a code, or forbidden to minors.</summary>
+/// <summary>Samples of purchases, gift codes, and the limits for minors.</summary>
 static class PaySamples
 {
     internal static void FillPurse() => PurseCounter.Last.Purse = new() { Content = 701 };
@@ -11,7 +11,7 @@ static class PaySamples
     static void GemShop()
     {
         FillPurse();
-        // The third pack has its bonus days just now.
+        // The bonus of the third pack is running now.
         var pack = ConfigCache.CurrencyBagSourceArray[2];
         (pack.BonusBeginTime, pack.BonusEndTime) = (SystemClock.UtcNow.AddDays(-2), SystemClock.UtcNow.AddDays(5));
         MoneyShop.Open();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Buying with play money, and a gift code.</summary>
+/// <summary>Tour stops that buy gems and VIP with play money, and use a gift code.</summary>
 static class PayStops
 {
     [Tour.Stop(1700)]
@@ -34,7 +34,7 @@ static class PayStops
     [Tour.Stop(1720)]
     static void Gift(Tour tour)
     {
-        // Only the player's own realm takes codes from here.
+        // The tour can only create a gift code in the files of the player's own realm.
         if (LocalRealm.Instance == null)
             return;
         File.WriteAllText(

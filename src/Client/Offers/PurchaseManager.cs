@@ -45,10 +45,10 @@ public static class PurchaseManager
     static void Apply(string product, PurchaseItemType kind, float price, int id) =>
         Netware.Instance.ApplyForPurchase(product, kind, price, id, MorvexConfig.GetPurchaseTag());
 
-    /// <summary>A price as the player reads it.</summary>
+    /// <summary>Formats a price in real money for the player.</summary>
     public static string Money(float price) => MultiStringHelper.Format("MoneyUnit", price);
 
-    /// <summary>In real money, as decimal text.</summary>
+    /// <summary>The item's price in real money, as decimal text.</summary>
     public static string PendingItemPaymentAmount(PurchaseItemType type, string product, int id) =>
         (PurchaseOffer.Find(type, product, id)?.Price ?? 0).ToString(CultureInfo.InvariantCulture);
 

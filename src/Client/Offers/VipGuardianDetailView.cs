@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A guardian: who he is, what he speeds up, and the button that lights him.</summary>
+/// <summary>One guardian: who they are, what they speed up, and the button that activates them.</summary>
 public sealed class VipGuardianDetailView : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/PanelVipGuardianDetailView.prefab";

@@ -6,7 +6,7 @@ public sealed class WindowPay : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/Pay/WindowPay.prefab";
     const int VipPage = 3;
 
-    /// <summary>Each shows its page while it is on.</summary>
+    /// <summary>Tabs. Each shows its page while it is on.</summary>
     public Toggle Goods,
         Growbag,
         CascadePurchase,

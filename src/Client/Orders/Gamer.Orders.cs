@@ -17,7 +17,7 @@ public sealed partial class Gamer
         foreach (var order in DetailData.StoreOrderInfos)
             if (order.State != StoreOrderState.NotAssigned || order.NextOrderValidTime > SystemClock.UtcNow)
                 UpdateStoreOrderTick(order);
-        CheckAndAssignStoreOrder(); // once for all who are ready
+        CheckAndAssignStoreOrder(); // one call covers all customers who are ready to order
     }
 
     void ReleaseStoreOrder()

@@ -50,7 +50,7 @@ static class OrderSamples
     [Sample]
     static void OrderOffered() => Deal(0);
 
-    /// <summary>The first one, with its guide.</summary>
+    /// <summary>The first offer, with the guide that explains it.</summary>
     [Sample(Idle = ["DialogpassLayer"])]
     static void OrderExplained()
     {

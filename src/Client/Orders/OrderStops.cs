@@ -52,7 +52,7 @@ static class OrderStops
         tour.Until("the customer's leaving", () => caller.Gone && caller.StoreOrderInfo.State == StoreOrderState.NotAssigned, seconds: 120);
     }
 
-    /// <summary>Its deadline passes while its window is open.</summary>
+    /// <summary>Lets an order's deadline pass while its window is open.</summary>
     [Tour.Stop(40, Trip = Trip)]
     static void LateOrder(Tour tour)
     {
@@ -133,7 +133,7 @@ static class OrderStops
 
     // ---- the inn
 
-    /// <summary>Inn and keeper's page open over the town, too, and not only over the shop.</summary>
+    /// <summary>Enlarges the inn and opens the keeper's page from the town: both must also work there, and lead back to it.</summary>
     [Tour.Stop(55, Trip = Trip)]
     static void LargerInn(Tour tour)
     {
@@ -213,7 +213,7 @@ static class OrderStops
         tour.Notes.Belongings = Belongings();
     }
 
-    /// <summary>Runs first, before a crowd hides the desk.</summary>
+    /// <summary>Buys a new reception desk. Runs first, before a crowd hides the old one.</summary>
     [Tour.Stop(5, Trip = Trip)]
     static void NewDesk(Tour tour)
     {

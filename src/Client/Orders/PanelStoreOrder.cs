@@ -55,7 +55,7 @@ public sealed class PanelStoreOrder : Component, IWindow
         (_storeOrderInfoDeepClone, HelpBG.Active, HelpBG2.Active) = (null, false, false);
     }
 
-    /// <summary>If the animation of the last delivery is still playing, the order isn't settled now but when the window opens again.</summary>
+    /// <summary>Stops all animations. If one of them shows the last delivery, the order is settled only when the window opens again.</summary>
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);

@@ -50,7 +50,7 @@ public sealed class StoreOrderSubmitting : Component
     string Coins => $"{Me.StoreOrderCoins(_storeInfo, onlyshow: false):N0}";
     string Exp => $"{_storeInfo.GetGainExp(onlyshow: false)}";
 
-    /// <summary>False once the server has sent new values for the order.</summary>
+    /// <summary>True if the page shows this order's current items, false once the server has sent new ones.</summary>
     public bool Shows(StoreOrderInfo order) => shown == order.RequireItems;
 
     public void SetOrderInfo(StoreOrderInfo order)
@@ -85,7 +85,7 @@ public sealed class StoreOrderSubmitting : Component
 /// <summary>What was handed in, and what that has earned.</summary>
 public sealed class StoreOrderSettlement : Component
 {
-    /// <summary>Seconds until a tap can close it. The hint that says so fades in and out at the same pace.</summary>
+    /// <summary>Seconds until a tap can close the page. The hint that says so fades in and out at the same pace.</summary>
     const float Hold = 2;
 
     public StoreOrderUISettlementItem _gbUIRequireItem;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>An order's rewards along a bar: each delivered line earns the next of them.</summary>
+/// <summary>An order's rewards along a progress bar. Each line of the order that is delivered earns the next one.</summary>
 public sealed class StoreOrderRewardTrack : Component
 {
     public ProgressBar _imgRewardProgress;

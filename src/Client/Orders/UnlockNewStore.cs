@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Introduces a store that will order from now on.</summary>
+/// <summary>Introduces a store that will place orders from now on.</summary>
 [RepeatOpen, News("new-store")]
 public sealed class UnlockNewStore : Component
 {

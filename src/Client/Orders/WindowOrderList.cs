@@ -38,7 +38,7 @@ public sealed class WindowOrderList : Component, IWindow
 
     public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
 
-    /// <summary>Also called when an order comes while the window is open.</summary>
+    /// <summary>Updates the stores and the time until the next order. Also called when an order comes while the window is open.</summary>
     [Observer(GameLogType.UpdateNextStoreOrderAssignTime)]
     [Observer(GameLogType.StoreOrderFavorChange)]
     public void UpdateNextStoreOrderAssignTime(GameEvent e)

@@ -21,7 +21,7 @@ public sealed class script_Template_OrderListCell : Component
     readonly List<StoreorderbpcellImg> OrderTypes = [];
     readonly List<StoreorderNobpcellImg> conditions = [];
 
-    /// <summary>Null while the store is locked.</summary>
+    /// <summary>The store's order, or null while the store is locked.</summary>
     [NotCopied]
     public StoreOrderInfo? OrderInfo { get; private set; }
 
@@ -91,7 +91,7 @@ public class StoreorderbpcellImg : Component
     public void ChangeImg(EquipmentType type) => SystemUIHelper.UpdateSpriteAsync(BpImage, IconPath.GetEquipTypeIcon(type));
 }
 
-/// <summary>The same, with the number of recipes of that kind that the player has and needs.</summary>
+/// <summary>A kind of goods, with the number of its recipes that the player has and needs.</summary>
 public sealed class StoreorderNobpcellImg : StoreorderbpcellImg
 {
     public Text CountText;

@@ -7,11 +7,11 @@ public sealed partial class Gamer
 
     public List<TaskInfo> weekchallenges { get; private set; } = [];
 
-    /// <summary>This week's final reward was taken.</summary>
+    /// <summary>True if the player has taken this week's final reward.</summary>
     public bool GetWeekChallengeLastReward { get; private set; }
     public int CurWeekChallengeRefreshTimes { get; private set; }
 
-    /// <summary>An empty list leaves the challenges as they are.</summary>
+    /// <summary>Updates the week's challenges. If `challenges` is empty, they stay as they are.</summary>
     public void SyncWeekChallenges(List<TaskInfo> challenges, int refreshes, bool lastReward)
     {
         if (challenges.Count > 0)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The business pass.</summary>
+/// <summary>The player's business pass.</summary>
 public sealed partial class Gamer
 {
     Dictionary<int, DateTime> NormalBusinessRewardDate = [],
@@ -15,10 +15,10 @@ public sealed partial class Gamer
 
     public bool HaveBusinessInvested => InvestBusinessDateTime != default;
 
-    /// <summary>From 0.</summary>
+    /// <summary>Level of the pass, counted from 0.</summary>
     public int BusinessLevel => Pass.Level;
 
-    /// <summary>Levels are numbered from 1 here, as their rows are.</summary>
+    /// <summary>True if the player has taken this level's reward. `lv` counts from 1, like the IDs of the levels' rows.</summary>
     public bool HaveGetBusinessLvReward(int lv, bool normal) =>
         (normal ? NormalBusinessRewardDate : InvestBusinessRewardDate).GetValueOrDefault(lv) != default;
 

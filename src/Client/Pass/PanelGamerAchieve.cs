@@ -8,7 +8,7 @@ public sealed class PanelGamerAchieve : Component
     public achievementcell _tmpCell;
     public ScrollView Rows;
 
-    /// <summary>One for each kind, in order.</summary>
+    /// <summary>Tabs for the kinds of achievements, in the order of `types`.</summary>
     public Toggle[] Kinds = [];
 
     const int InSight = 6;

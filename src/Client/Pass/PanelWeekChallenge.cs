@@ -69,7 +69,7 @@ public sealed class PanelWeekChallenge : Component
 }
 
 #pragma warning disable CS8981 // templates know it by this name
-/// <summary>One challenge.</summary>
+/// <summary>One of the week's challenges.</summary>
 public sealed class weekchallengecell : Component
 #pragma warning restore CS8981
 {

@@ -7,7 +7,7 @@ public sealed class PassBadge : Component
         InvestedImg;
     public Text _businessLvLab;
 
-    /// <summary>`level` counts from 1, as the player sees it.</summary>
+    /// <summary>Shows a level of the pass. `level` counts from 1, as the player sees it.</summary>
     public void Show(int level)
     {
         (NormalImg.Active, InvestedImg.Active, _businessLvLab.Value) = (!Me.HaveBusinessInvested, Me.HaveBusinessInvested, $"{level}");

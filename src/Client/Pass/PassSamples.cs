@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The player board, the pass, challenges and achievements.</summary>
+/// <summary>Samples of the player board, the pass, challenges and achievements.</summary>
 static class PassSamples
 {
     static void Midway(bool invested = false)

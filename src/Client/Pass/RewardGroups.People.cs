@@ -46,7 +46,7 @@ public sealed class BusinessRewardHeroGroup : RewardGroup
     public override void DoClean() => ImageBody.Cleaner();
 }
 
-/// <summary>A worker and his crafts.</summary>
+/// <summary>A worker and their crafts.</summary>
 public sealed class BusinessRewardWorkerGroup : RewardGroup
 {
     public NPCModelNode ImageBody;

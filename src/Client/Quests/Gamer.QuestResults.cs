@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>Results of finished quests. They take effect when the result window closes, or at once if there is none.</summary>
 public sealed partial class Gamer
 {
-    /// <summary>By slot. `Counted` is true if the quest's progress from the server already includes this run.</summary>
+    /// <summary>Results by slot. `Counted` is true if the quest's progress from the server already includes this run.</summary>
     readonly Dictionary<int, (QuestRewardInfo Result, bool Counted)> questResults = [];
 
     public void OnQuestResult(int questID, int slotIndex, QuestRewardInfo result)
@@ -43,7 +43,7 @@ public sealed partial class Gamer
     /// <summary>A slot and its team as they were when the result was requested.</summary>
     sealed record Collecting(QuestOngoingInfo Slot, List<HeroInfo> Team);
 
-    /// <summary>Outlives a lost connection, after which the player's record is a new one.</summary>
+    /// <summary>The result requested last. Kept through a lost connection, unlike the player's record.</summary>
     sealed class Collector
     {
         public Collecting? Asked;
@@ -57,7 +57,7 @@ public sealed partial class Gamer
     public void AwaitQuestResult(QuestOngoingInfo slot) =>
         Asked = new(SerializationHelper.DeepClone(slot), GetHeros(slot.QuestHeroList).ConvertAll(SerializationHelper.DeepClone));
 
-    /// <summary>Called when the result window is shown.</summary>
+    /// <summary>Forgets the requested result. Called when the result window is shown.</summary>
     public static void SeeQuestResult() => Asked = null;
 
     /// <summary>Asks the server to repeat an unseen result, without paying again. Returns false if there is none.</summary>
@@ -83,7 +83,7 @@ public sealed partial class Gamer
 
     // ---- counting
 
-    /// <summary>Counts the win or the loss of a quest or a raid battle, and marks what broke.</summary>
+    /// <summary>Counts the win or the loss of a quest or a raid battle, and marks the equipment that broke.</summary>
     public void CountResult(QuestRewardInfo result)
     {
         if (result.QuestState == QuestRewardInfo.Won)

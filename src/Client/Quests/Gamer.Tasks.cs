@@ -44,7 +44,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.NewTaskGroupAdded, new(set.TaskGroupType));
     }
 
-    /// <summary>A task's reward was paid.</summary>
+    /// <summary>Marks a task's reward as taken. Call when the server has paid it.</summary>
     public void AchievementTask(TaskInfo task)
     {
         DelegateOnTaskComplete.Raise(call => call(task.GroupType, task.DataID, NameOf(task)));
@@ -75,7 +75,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.TaskProgressUpdate);
     }
 
-    /// <summary>A task that waited for a level counts from now on.</summary>
+    /// <summary>Updates a task that waited for a level and counts from now on.</summary>
     public void UnlockCurrentTask(TaskInfo task)
     {
         if (task.GroupType == TaskGroup.WeekChallenge)

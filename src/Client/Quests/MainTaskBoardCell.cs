@@ -9,7 +9,7 @@ public sealed class MainTaskBoardCell : Component
         TaskUnlockDesc;
     public ProgressBar _taskprocessimg;
 
-    /// <summary>The person who gives the task: beside its text, and large while the task is locked.</summary>
+    /// <summary>Pictures of the person who gives the task: a small one beside its text, and a large one while the task is locked.</summary>
     public Image Asker,
         Waiter;
     public TaskRewardCell Reward;

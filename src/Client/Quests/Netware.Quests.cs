@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Quests, tasks and challenges.</summary>
+/// <summary>Requests about quests, tasks and challenges.</summary>
 public sealed partial class Netware
 {
     public void RequestBuyQuestSlot(bool usecoin) => this.Send(QuestMessages.BuyQuestSlot, usecoin);

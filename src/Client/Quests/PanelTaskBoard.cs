@@ -24,7 +24,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     public ScrollView SCview;
     public RectTransform Board;
 
-    /// <summary>The board's size with the main task alone and with sets, and the width of the sets.</summary>
+    /// <summary>`Small` is the board's size with only the main task, `Large` with sets of tasks. `SetsWidth` is the width of the sets.</summary>
     public Vector2 Small,
         Large;
     public float SetsWidth;
@@ -51,7 +51,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
         set => Known.ShowOverCloseBoard = value;
     }
 
-    /// <summary>What to show once the server has paid.</summary>
+    /// <summary>Rewards to show once the server has paid them.</summary>
     public static List<GamerCommand> SaveForShow => Known.SaveForShow;
 
     public static void Open() =>
@@ -163,7 +163,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     // ---- words
 
-    /// <summary>Levels count from 0 and are shown from 1.</summary>
+    /// <summary>Returns what to add to a displayed progress: 1 for levels, which count from 0, and otherwise 0.</summary>
     public static int GetProgressBaseValue(TaskType type) =>
         type
             is TaskType.UpgradeFurniture
@@ -191,7 +191,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     // ---- rewards
 
-    /// <summary>Notes what to show once the server has paid.</summary>
+    /// <summary>Remembers the rewards to show once the server has paid them.</summary>
     public static void BeginClaim(IEnumerable<GamerCommand> rewards, bool main = false)
     {
         SaveForShow.Clear();
@@ -200,7 +200,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
             SaveRewardsForShow(reward);
     }
 
-    /// <summary>Notes a reward, unless it is shown elsewhere: experience in the keeper's bar, workers and recipes in windows of their own.</summary>
+    /// <summary>Remembers a reward to show. Skips those shown elsewhere: experience in the keeper's bar, workers and recipes in windows of their own.</summary>
     public static void SaveRewardsForShow(GamerCommand reward)
     {
         bool shownElsewhere =

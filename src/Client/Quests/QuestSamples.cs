@@ -29,7 +29,7 @@ static class QuestSamples
         Board(task: 44, progress: 1);
     }
 
-    /// <summary>A day that is half done, a town set that waits for a level, and a week that is done.</summary>
+    /// <summary>A daily set that is half done, a town set that waits for a level, and a weekly set that is done.</summary>
     [Sample]
     static void TaskBoardSets()
     {

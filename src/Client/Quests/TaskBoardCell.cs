@@ -149,7 +149,7 @@ public sealed class TaskBoardCell : Component
             Claim();
     }
 
-    /// <summary>Asks for the set's reward as it stands now, with all that its tasks have not paid yet.</summary>
+    /// <summary>Requests the set's current reward, together with the rewards of its tasks that the player hasn't taken yet.</summary>
     public void Claim()
     {
         if (!claim.Begin())

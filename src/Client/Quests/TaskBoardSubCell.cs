@@ -24,7 +24,7 @@ public sealed class TaskBoardSubCell : Component
     TaskInfo _taskinfo;
     int taskpos;
 
-    /// <summary>The index counts from 1.</summary>
+    /// <summary>Shows a task. `index` counts from 1.</summary>
     public void UpdateCell(TaskInfo task, int index)
     {
         (_taskinfo, taskpos) = (task, index - 1);

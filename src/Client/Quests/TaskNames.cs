@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Tasks in the player's language.</summary>
+/// <summary>Descriptions of tasks in the player's language.</summary>
 public static class TaskNames
 {
     public static string GetTaskName(this TaskInfo task) =>

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// <summary>The tour's player keeps shop as the main tasks tell him, with nothing but what a new account has and earns.</summary>
+/// <summary>Tour stops that run the shop as the main tasks ask, with nothing but what a new account has and earns.</summary>
 static class TaskStops
 {
     /// <summary>The longest that a goal may take, in seconds of play.</summary>
     const float Hour = 3600;
 
-    /// <summary>What the task on the list still asks for.</summary>
+    /// <summary>The current main task, or null if it is done or locked.</summary>
     public static TaskSource? Goal =>
         Me.DetailData.CurrentTask is { HaveGetRewards: false, HaveAchievement: false } task && !task.isLocked(Me.Level, out _)
             ? task.Source
@@ -21,7 +21,7 @@ static class TaskStops
         Tour.Expect(Me.DetailData.WorkBenchInfos.Exists(bench => bench.Level > 0), "No bench is better than it was.");
     }
 
-    /// <summary>Does one chore after the other, the most pressing first.</summary>
+    /// <summary>Does chores in the shop, always the most pressing one next, until `reached` returns true.</summary>
     public static void KeepShop(Tour tour, string until, Func<bool> reached)
     {
         for (double end = tour.World.Time + Hour; ; )

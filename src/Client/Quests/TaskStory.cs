@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Who comes with a main task, and what he says.</summary>
+/// <summary>The person who introduces a main task, and what they say.</summary>
 public static class TaskStory
 {
     const int Answers = 16;

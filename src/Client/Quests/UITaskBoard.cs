@@ -109,7 +109,7 @@ public sealed class UITaskBoard : Component, ITranslated
         return true;
     }
 
-    /// <summary>Shows what there is to do, and whether a reward waits.</summary>
+    /// <summary>Shows what to do next, and a mark if a reward can be taken. Returns true if there is one.</summary>
     bool ShowWaiting()
     {
         Describe();
@@ -142,7 +142,7 @@ public sealed class UITaskBoard : Component, ITranslated
     [Observer(GameLogType.NewTaskAdded)]
     public void NewTaskAdded(GameEvent e)
     {
-        ShowWaiting(); // the last one's reward is taken, others may be left
+        ShowWaiting(); // the last task's reward is taken, but others may be left
         if (GoBG)
             ActiveTaskInBG = true;
         else

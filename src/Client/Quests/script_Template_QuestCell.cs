@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>One quest on a card: how far the player is, what it brings, and who waits at its end.</summary>
+/// <summary>A quest's card: the player's progress, the power that the quest needs, its rewards and its boss.</summary>
 public sealed class script_Template_QuestCell : Component
 {
     public SceneObject Flag_Active,

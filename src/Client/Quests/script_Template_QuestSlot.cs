@@ -9,7 +9,7 @@ public sealed class script_Template_QuestSlot : Component
     const float Turn = 0.5f,
         Stride = 0.5f;
 
-    /// <summary>Shared by all cards. Pending while the quest selection opens, or while a result is awaited.</summary>
+    /// <summary>Stops presses on all cards while the quest selection opens, or while a result is awaited.</summary>
     sealed class Gathering
     {
         public readonly AwaitedAnswer Answer = new();

@@ -72,7 +72,7 @@ public sealed class EvilWar_Battle : TeamWindow
         return MyQuestProgressInfo.FightSeconds(Row, leader, Members);
     }
 
-    /// <summary>The battle window shows this team until the server's own record comes.</summary>
+    /// <summary>Sends the team out. The battle window shows it until the server's own record arrives.</summary>
     protected override void Depart()
     {
         var now = SystemClock.UtcNow;

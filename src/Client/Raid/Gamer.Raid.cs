@@ -5,7 +5,7 @@ public sealed partial class Gamer
 {
     TickInfo? outsideTick;
 
-    /// <summary>Null until the server has sent it.</summary>
+    /// <summary>The current raid, or null until the server has sent it.</summary>
     public EvilWarInfo? EvilWar { get; private set; }
 
     public EvilWarPersonalInfo? GetEvilWarPersonalInfo() => DetailData.EvilWarSelfInfo;

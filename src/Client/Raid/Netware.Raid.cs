@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The raid.</summary>
+/// <summary>Requests about the raid.</summary>
 public sealed partial class Netware
 {
     public void RequestEvilWarStart(int level, List<int> heroIDs, DateTime calltime) =>

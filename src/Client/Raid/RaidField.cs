@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The two sides of a war on their field: the faction's banner, and the enemy, who fidgets and takes his hits.</summary>
+/// <summary>Shows the two sides of a war: the faction's banner, and the enemy, who reels back at each hit.</summary>
 public sealed class RaidField : Component
 {
     const string HitSound = "Assets/Audios/effect/sound_raid_hit.wav";

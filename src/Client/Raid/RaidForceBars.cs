@@ -5,7 +5,7 @@ public sealed class RaidForceBars : Component
 {
     const int Width = 450;
 
-    /// <summary>Seconds for one enemy.</summary>
+    /// <summary>How long the animation takes for each enemy, in seconds.</summary>
     const float Step = 1 / 50f;
 
     const int StepsPerBlow = 18;

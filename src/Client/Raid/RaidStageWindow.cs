@@ -93,7 +93,7 @@ public abstract class RaidStageWindow : Component, IWindow
         Final.Show(War, Own, Stage);
     }
 
-    /// <summary>If `urgent` is true, the countdown turns red in its last minute.</summary>
+    /// <summary>Shows a countdown. If `urgent` is true, it turns red in its last minute.</summary>
     protected void CountDown(string caption, DateTime end, bool urgent, Action ended)
     {
         (TimeGroup.Active, TimeCaption.Value) = (true, caption);
@@ -104,7 +104,7 @@ public abstract class RaidStageWindow : Component, IWindow
         });
     }
 
-    /// <summary>Badges, coins and gems fly to their counters.</summary>
+    /// <summary>Lets badges, coins or gems fly from `from` to their counter. Does nothing for other rewards.</summary>
     public void Fly(GamerCommand reward, Vector3 from)
     {
         if (reward.Type == GamerCommandType.Add_Legion_Badge)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A whole raid, from the supplies through the battle to its rewards, and into the next.</summary>
+/// <summary>Tour stops for a whole raid, from the supplies through the battle to its rewards, and into the next.</summary>
 static class RaidStops
 {
     const string Trip = "raid";
@@ -95,7 +95,7 @@ static class RaidStops
         tour.Rest(1);
     }
 
-    /// <summary>With a team in the field when the battle ends.</summary>
+    /// <summary>The battle ends while the player's team is still out.</summary>
     [Tour.Stop(30, Trip = Trip)]
     static void End(Tour tour)
     {

@@ -25,7 +25,7 @@ public sealed class UIEvilWarStageRewardBar : Component
         });
     }
 
-    /// <summary>Each reward has an equal part of the bar, however far apart their thresholds lie.</summary>
+    /// <summary>Returns how full the bar is. Each reward has an equal part of it, however far apart their thresholds lie.</summary>
     public static float GetContributionProgress(int contribution, List<EvilWarStageReward> rewards)
     {
         int passed = 0;

@@ -61,7 +61,7 @@ public sealed class evilwareffects : Component
     public Texture getBattleImg => PictureOf(_cam_battle);
     public Texture getRewardImg => PictureOf(_cam_reward);
 
-    /// <summary>Creates the texture on first use, because most sessions never show a raid.</summary>
+    /// <summary>Returns the camera's texture. Creates it on first use, because most sessions never show a raid.</summary>
     static Texture PictureOf(Camera camera) => camera.Target ??= camera.World.Renderer.MakeTarget(Pixels, Pixels);
 
     static void Switch(Camera? camera, bool on)

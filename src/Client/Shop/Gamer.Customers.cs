@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The customers who were sent and not served yet.</summary>
+/// <summary>Customers whom the server has sent and who haven't been served yet.</summary>
 public sealed partial class Gamer
 {
     public CustomerInfo? GetCustomer(int id, HumanType type) =>

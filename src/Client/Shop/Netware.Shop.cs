@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Customers, store orders, the sale fever, the shop itself.</summary>
+/// <summary>Requests about customers, store orders, the sale fever and the shop itself.</summary>
 public sealed partial class Netware
 {
     public void RequestIncrPriceTradeWithHero(CustomerInfo customer) =>

@@ -137,7 +137,7 @@ public static class SampleRoom
         return scene;
     }
 
-    /// <summary>Walks round and round, and greets now and then.</summary>
+    /// <summary>Makes a person walk round the loop, and greet now and then.</summary>
     sealed class Stroll : Component
     {
         /// <summary>Position on the loop, counted in its corners.</summary>

@@ -13,7 +13,7 @@ public sealed class AutoAddFitBoxCollider : Component
     public Vector3 MaxInLocal { get; set; }
     public Vector3 Size { get; set; }
 
-    /// <summary>Leaves the box as it is if no <see cref="AutoFitBoxColliderEntity"/> lists any parts.</summary>
+    /// <summary>Fits the box, or leaves it as it is if no <see cref="AutoFitBoxColliderEntity"/> lists any parts.</summary>
     public void Calc()
     {
         var collider = Object.GetOrAdd<BoxCollider>();

@@ -45,7 +45,7 @@ public sealed class CellPool
         if (rootObj == null)
             return null;
         if (availableObjStack.Count < 2)
-            AddOne(); // the last one is never handed out: all others are copied from it
+            AddOne(); // one object always stays in the pool, because all others are copied from it
         var po = availableObjStack.Pop();
         objectsInUse++;
         po.isPooled = false;
@@ -54,7 +54,7 @@ public sealed class CellPool
         return po;
     }
 
-    /// <summary>Returning it twice changes nothing.</summary>
+    /// <summary>Puts an object back into the pool. Does nothing if it is there already.</summary>
     public void ReturnObjectToPool(PoolObject po)
     {
         if (po.isPooled)

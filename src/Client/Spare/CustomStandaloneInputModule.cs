@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Gives the pointer event that the interface handles now, or null.</summary>
+/// <summary>Returns the pointer event that the interface is handling, or null.</summary>
 public static class CustomStandaloneInputModule
 {
     public static PointerEvent? GetPointerEventData() => World.Instance.Pointer.Current;

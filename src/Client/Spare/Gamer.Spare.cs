@@ -89,7 +89,7 @@ public sealed partial class Gamer
 
     public int getUnEquipedEquipmentCount(int id, Quality quality) => GetUnEquipedEquipmentInfos(id, quality).Count;
 
-    /// <summary>Counts worn pieces, too.</summary>
+    /// <summary>Number of pieces of exactly this quality, including worn ones.</summary>
     public int getSameQualityEquipmentCount(int id, Quality quality) =>
         myEquipments.Count(piece => piece.DataID == id && piece.eQuality == quality);
 
@@ -151,7 +151,7 @@ public sealed partial class Gamer
 
     public bool CheckLackRequirementStuff(BlueprintsInfo blueprint) => CheckLackRequirementStuff(blueprint, out _, out _, out _);
 
-    /// <summary>Whether material for one piece is missing, and which.</summary>
+    /// <summary>Returns true if material for one piece is missing, and lists what is missing.</summary>
     public bool CheckLackRequirementStuff(
         BlueprintsInfo blueprint,
         out List<ResourceValueSourceEntity> lackResourcesRequirements,
@@ -169,7 +169,7 @@ public sealed partial class Gamer
         return lackResourcesRequirements.Count + lackSpecialResRequirements.Count + lackEquipmentsRequirements.Count > 0;
     }
 
-    /// <summary>Whether a piece of Epic quality or better would have to go into the production.</summary>
+    /// <summary>True if crafting would use up a piece of Epic quality or better.</summary>
     public bool CheckHighLevelEquipStuff(BlueprintsInfo blueprint) =>
         blueprint.RequireEquipments.Exists(need =>
         {
@@ -185,7 +185,7 @@ public sealed partial class Gamer
 
     public bool IsProductSlotUsing(int slotIndex) => GetProductSlot(slotIndex) is { EquipmentDataID: > 0 };
 
-    /// <summary>The machine's points in a craft, and the level of the best bench for it.</summary>
+    /// <summary>Returns the machine's points in a craft, and the level of the best bench for it.</summary>
     public void CraftValue(CraftType crafttype, out int myvalue, out int benchlevel)
     {
         GameCalculator.CraftValue(crafttype, DetailData, 0, out _, out benchlevel);

@@ -103,7 +103,7 @@ public sealed class MergedTexture(Texture texture)
             copy.MeshInst.Uvs = Array.ConvertAll(copy.OriginalMesh.Uvs, uv => uv * uvRect.Size + uvRect.Min);
     }
 
-    /// <summary>Also adds a mesh that uses this texture.</summary>
+    /// <summary>Sets the texture's area in the atlas, and adds a mesh that uses the texture.</summary>
     public void UpdateUVRect(Box2 uvRect, Surface mesh, Material originalMat, out MergedMesh mergedMesh)
     {
         MergedMeshs.Add(mergedMesh = new(mesh, originalMat));

@@ -10,7 +10,7 @@ public sealed partial class Netware
 {
     public sealed record ServerAddress(string ip, int port);
 
-    /// <summary>Passes null to `callback` if the service knows no version.</summary>
+    /// <summary>Requests the newest version. Passes null to `callback` if the service knows none.</summary>
     public void GetLatestClientVersionByChannel(
         string platformName,
         string channelName,

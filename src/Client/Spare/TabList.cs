@@ -2,7 +2,7 @@ namespace Morvex;
 
 public interface ITabListParent
 {
-    /// <summary>`index` is -1 if no tab can be selected.</summary>
+    /// <summary>Called when a tab is selected. `index` is -1 if all tabs are disabled.</summary>
     void TabListSwitch(int index);
 }
 
@@ -62,7 +62,7 @@ public sealed class TabListCell : Component
 
     SceneObject? RedAlart;
 
-    /// <summary>Bound to the cell's button.</summary>
+    /// <summary>Selects this tab. Bound to the cell's button.</summary>
     public void Press()
     {
         if (isEnable)

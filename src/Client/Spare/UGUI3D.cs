@@ -9,7 +9,7 @@ public sealed class UGUI3D : ModelHolder
     Texture? renderTexture;
     Camera? rtCamera;
 
-    /// <summary>Rises with each cleanup, so that a model that loads too late is dropped.</summary>
+    /// <summary>Number of cleanups so far. A model that was requested before the last one is dropped when it has loaded.</summary>
     int round;
 
     [NotCopied]

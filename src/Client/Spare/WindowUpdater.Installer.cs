@@ -10,7 +10,7 @@ public sealed partial class WindowUpdater
 
     static AssetBundleMgr Assets => AssetBundleMgr.Instance!;
 
-    /// <summary>`progress` is in percent.</summary>
+    /// <summary>Shows how far the installer's download is. `progress` is in percent.</summary>
     public void OnDownloadingAPKProgress(string progress) =>
         WindowProgress.Instance?.Show(
             Words("updating_assetbundle", "正在更新资源"),

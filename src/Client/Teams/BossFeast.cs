@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Morvex;
 
-/// <summary>In the yard, for a team that has beaten a boss: he comes home with them, on a hay wagon, and there are fireworks.</summary>
+/// <summary>Celebrates a beaten boss in the yard: he comes home with the team, on a hay wagon, and there are fireworks.</summary>
 public sealed class BossFeast : Component
 {
     public SceneObject Place;
     public Particles[] Rockets;
 
-    /// <summary>The quest whose boss it was.</summary>
+    /// <summary>Shows the boss of this quest.</summary>
     public void Show(int quest)
     {
         if (Object.Active)

@@ -11,7 +11,7 @@ public enum HeroUsage
     SecretGame,
 }
 
-/// <summary>A window that puts a team together, and holds it. The picker, the hero list and the equipment panel report what the player did.</summary>
+/// <summary>A window in which the player puts a team together. The picker, the hero list and the equipment panel report the player's choices to it.</summary>
 public interface ITeamEditor
 {
     HeroUsage Usage { get; }
@@ -22,21 +22,21 @@ public interface ITeamEditor
     /// <summary>The position that the player is filling.</summary>
     int GetSelectedMemberIndex();
 
-    /// <summary>The hero's gear has changed.</summary>
+    /// <summary>Updates a hero's power after their gear has changed.</summary>
     void UpdateCellPower(int heroID);
 
     bool HeroInTeam(int heroID) => TeamMember.Contains(heroID);
 
-    // ---- for those who open the picker
+    // ---- for editors that open the picker
 
-    /// <summary>Puts the cell's hero into the first free position, or takes him out.</summary>
+    /// <summary>Puts the cell's hero into the first free position, or removes them from the team.</summary>
     void SetHeroInTeam(TeamMemberCell cell) { }
 
     bool Recommends(int heroID) => false;
 
     void OnPickerClosed() { }
 
-    // ---- for those who open the hero list
+    // ---- for editors that open the hero list
 
     /// <summary>Puts the hero into the selected position.</summary>
     void SetHeroInfo(HeroInfo? hero, bool onlyRefresh) { }

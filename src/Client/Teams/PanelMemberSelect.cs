@@ -129,7 +129,7 @@ public sealed class TeamSettingSelectCell : Component, IFlips
         (Chosen.Active, TeamSlotIndex.Value) = (selectedindex >= 0, $"{selectedindex + 1}");
     }
 
-    /// <summary>As many positions as a team may have now; empty ones hold 0.</summary>
+    /// <summary>Returns a hero ID for each position that a team may have now. Empty positions hold 0.</summary>
     public List<int> GetTeamList()
     {
         var stored = LocalPlayer.DoGetTeamSettingHeroList(preset);

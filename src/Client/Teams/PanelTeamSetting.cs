@@ -21,7 +21,7 @@ public sealed class PanelTeamSetting : Component
 
     public static PanelTeamSetting? GetInstance() => UIManager.TryGetWindow<PanelTeamSetting>();
 
-    /// <summary>With `forUse`, the player can put a preset into the open team window.</summary>
+    /// <summary>Opens the list of presets. With `forUse`, the player can put one into the open team window.</summary>
     public static void Open(bool forUse)
     {
         Me.SortHero();

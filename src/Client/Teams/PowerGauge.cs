@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>A team's power on a bar with the three tiers of success.</summary>
 public sealed class PowerGauge : Component
 {
-    /// <summary>Where the tiers begin on the bar, whatever their numbers are.</summary>
+    /// <summary>Where each tier begins on the bar, from 0 to 1. Doesn't depend on the power that the tier requires.</summary>
     static readonly float[] marks = [0, 0.25f, 0.6f, 1];
 
     public Image PowerProgress;

@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// <summary>Experience as it is and as it will be, with the level. It plays a gain level by level.</summary>
+/// <summary>A bar with the current and the expected experience, and the level. Animates a gain level by level.</summary>
 public sealed class PredictionExpBar : Component
 {
     public Text _txtLevel;
     public ProgressBar _imgCurrentExp,
         _imgPredictionExp;
 
-    /// <summary>Levels count from 0.</summary>
+    /// <summary>Shows a level, counted from 0, and its experience.</summary>
     public void SetExp(float fill, int level)
     {
         ShowLevel(level);

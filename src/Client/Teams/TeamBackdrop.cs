@@ -34,7 +34,7 @@ public abstract class TeamBackdrop : Component, IWindow
     }
 }
 
-/// <summary>Behind a result: the yard in front of the inn, where people have come out to see who comes home.</summary>
+/// <summary>The background of a quest's result: the yard in front of the inn, where people have come out to see who comes home.</summary>
 public sealed class TeamBackBG : TeamBackdrop
 {
     const string Yard = "homecoming";
@@ -116,7 +116,7 @@ public sealed class TeamBackBG : TeamBackdrop
     public static void Close() => UIManager.TryCloseWindow<TeamBackBG>();
 }
 
-/// <summary>Behind a quest's team.</summary>
+/// <summary>The background while the player puts together a team for a quest.</summary>
 public sealed class TeamOutBG : TeamBackdrop
 {
     protected override bool ParksBuilding => false;
@@ -126,7 +126,7 @@ public sealed class TeamOutBG : TeamBackdrop
     public static void Close() => UIManager.TryCloseWindow<TeamOutBG>();
 }
 
-/// <summary>Behind the raid's team.</summary>
+/// <summary>The background while the player puts together a team for the raid.</summary>
 public sealed class TeamOutBGBattle : TeamBackdrop
 {
     public static void Open(Action? act = null) => Open<TeamOutBGBattle>(act);

@@ -29,7 +29,7 @@ public sealed class TeamListCell : Component
     public void UseTeamClick() => PanelTeamSetting.UseTeamClick(index);
 }
 
-/// <summary>One position of a preset: who it is, and whether he could go now.</summary>
+/// <summary>One position of a preset: the hero, and whether they are free to go.</summary>
 public sealed class SimpleTeamMember : Component
 {
     public SceneObject lockGroup,
@@ -49,7 +49,7 @@ public sealed class SimpleTeamMember : Component
 
     protected override void OnDisable() => Gamer.DelegateOnHeroInfoChanged.Remove(OnHeroChanged);
 
-    /// <summary>Positions count from 1.</summary>
+    /// <summary>Fills the cell. `position` counts from 1.</summary>
     public void InitCell(int position, int heroID, bool locked)
     {
         hero = locked ? null : Me.GetHero(heroID);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A hero in the picker. A press puts him into the team or takes him out; one who rests can be woken for gems first.</summary>
+/// <summary>A hero in the picker. A press adds them to the team or removes them. If they are resting, the player can first wake them for gems.</summary>
 public sealed class TeamMemberCell : Component, IFlips
 {
     public HeroHead Head;

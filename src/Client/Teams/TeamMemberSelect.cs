@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The heroes who could go, below a team editor.</summary>
+/// <summary>The picker: lists the heroes who could join a team, below the window that edits it.</summary>
 public sealed class TeamMemberSelect : Component, IWindow, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/TeamSelect.prefab";
@@ -12,7 +12,7 @@ public sealed class TeamMemberSelect : Component, IWindow, IBackKey
     readonly List<TeamMemberCell> CellList = [];
     ITeamEditor? editor;
 
-    /// <summary>The dungeon takes only heroes whose soul equipment is awake.</summary>
+    /// <summary>Opens the picker for a team. For the dungeon, it lists only heroes whose soul equipment is awake.</summary>
     public static void Open(ITeamEditor editor) =>
         UIManager.Instance?.OpenWindow<TeamMemberSelect>(PrefabFile, root => root.Get<TeamMemberSelect>()!.InitUI(editor));
 

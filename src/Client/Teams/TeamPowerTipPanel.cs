@@ -7,7 +7,7 @@ public sealed class TeamPowerTipPanel : Component
         AdvSlotDesc;
     public Text desc1;
 
-    /// <summary>Of the four tiers, the weakest first.</summary>
+    /// <summary>Texts for the four tiers of power, the weakest first.</summary>
     public List<Text> status = [],
         powerneed = [],
         result = [];

@@ -19,7 +19,7 @@ public sealed class TeamQuickDone : Component
     int CostValue;
     bool clickedbtn;
 
-    /// <summary>`act` receives the time of the press.</summary>
+    /// <summary>Opens the offer. `act` runs if the player accepts, and receives the time of the press.</summary>
     public static void Open(Action<DateTime> act, DateTime end, HeroState state, IEnumerable<int> heroIDs) =>
         UIManager.Instance?.OpenWindow<TeamQuickDone>(PrefabFile, root => root.Get<TeamQuickDone>()!.UpdateShow(act, end, state, heroIDs));
 

@@ -41,7 +41,7 @@ static class TeamSamples
     [Sample]
     static void BossBeaten() => Result(won: true, boss: true);
 
-    /// <summary>The neighbour explains the plasters.</summary>
+    /// <summary>The neighbour explains what it means that heroes are hurt.</summary>
     [Sample(Idle = ["DialogpassLayer"])]
     static void GuideToHurtHeroes()
     {

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-// How a hero comes home. It is played once, as soon as the figure has loaded.
+// Shows how a hero comes home. The animation plays once, as soon as the figure has loaded.
 public sealed partial class TeamSlotCell
 {
     const string CureEffect = "Assets/Prefabs/Effects/hero-curing.prefab",
         LevelEffect = "Assets/Prefabs/Effects/hero-levelup.prefab";
 
-    /// <summary>A bar that is not quite full shows that the level was not reached.</summary>
+    /// <summary>How far a bar fills at most if the next level isn't reached, so that it never looks full.</summary>
     const float NearlyFull = 0.99f;
 
     /// <summary>The repair bubble, its sparks, and the plaster.</summary>
@@ -20,7 +20,7 @@ public sealed partial class TeamSlotCell
 
     public HeroState ShowingHeroState { get; private set; }
 
-    /// <summary>`hero` must have the new state already, but still the old level and experience.</summary>
+    /// <summary>Shows what the quest did to a hero. `hero` must have the new state already, but still the old level and experience.</summary>
     public void UpdateShow(QuestRewardInfo questResult, HeroInfo hero, int gainExp)
     {
         (MyHeroInfo, ShowingHeroState) = (hero, hero.State);
@@ -102,7 +102,7 @@ public sealed partial class TeamSlotCell
 
     // ---- broken gear
 
-    /// <summary>The repair bubble takes the plaster's place.</summary>
+    /// <summary>Shows the repair bubble in place of the plaster.</summary>
     public void SetBrokenEquip(EquipmentInfo piece)
     {
         FixCost = piece.RepairPrice();
@@ -118,7 +118,7 @@ public sealed partial class TeamSlotCell
             SystemUIHelper.CreateCostCoinConfirm(FixCost, Words("CostCurrencyFixEquipment"), null, result.FixEquip);
     }
 
-    /// <summary>With another piece broken, the bubble stays for that one.</summary>
+    /// <summary>Plays the repair. If `next` is another broken piece, the bubble stays for that one.</summary>
     public void PlayFixAnim(EquipmentInfo? next)
     {
         SystemUIHelper.GameObjectReFresh(FixAnimObj);

@@ -14,7 +14,7 @@ public sealed partial class TeamSlotCell : Component
 
     public NPCModelNode CharacterImage;
 
-    /// <summary>By status.</summary>
+    /// <summary>One object for each <see cref="SlotStatus"/>.</summary>
     public List<SceneObject> BodyGroup = [];
 
     /// <summary>The leader's faces, by tier of success.</summary>
@@ -33,12 +33,12 @@ public sealed partial class TeamSlotCell : Component
     DateTime? bonusEnds;
     int orgheroavatarid;
 
-    /// <summary>Null in the result window.</summary>
+    /// <summary>The window that edits the team. Null in the result window.</summary>
     public TeamWindow? Owner { get; private set; }
     public HeroInfo? MyHeroInfo { get; private set; }
     public SlotStatus MyStatus { get; private set; } = SlotStatus.Status_Empty;
 
-    /// <summary>0 is the leader's.</summary>
+    /// <summary>Position in the team. The leader's is 0.</summary>
     [NotCopied]
     public int SlotIndex { get; set; }
 
@@ -66,7 +66,10 @@ public sealed partial class TeamSlotCell : Component
         }
     }
 
-    /// <summary>Becomes an empty position of this window. The first that the team may not fill is locked, those behind it are hidden.</summary>
+    /// <summary>
+    /// Turns the cell into an empty position of a team window.
+    /// The first one beyond the team's limit is locked, and those after it are hidden.
+    /// </summary>
     public void Serve(TeamWindow owner, int position)
     {
         (Owner, SlotIndex) = (owner, position);

@@ -17,7 +17,7 @@ public abstract class TeamWindow : Component, IWindow, ITeamEditor
 
     public int teampower { get; private set; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration of the run in seconds.</summary>
     public int questtime { get; private set; }
 
     public abstract HeroUsage Usage { get; }
@@ -48,7 +48,7 @@ public abstract class TeamWindow : Component, IWindow, ITeamEditor
 
     public virtual void OnWindowClose() => HeroIDList.Clear();
 
-    /// <summary>Shows a run, with the team to start from.</summary>
+    /// <summary>Sets the window up for a run. `team` is the line-up to start with.</summary>
     protected void Begin(int requirePower, int baseExp, IReadOnlyList<int>? team = null)
     {
         (CurrentRequirePower, CurrentBaseExp) = (requirePower, baseExp);

@@ -85,7 +85,7 @@ public sealed partial class WindowQuestAccount
             Repairs.Pay([piece], again: FixEquip);
     }
 
-    /// <summary>A piece was repaired, here or in the repair panel.</summary>
+    /// <summary>Updates the window after a piece was repaired, here or in the repair panel.</summary>
     public void FixedOutside(EquipmentInfo piece)
     {
         MyRewardInfo.BrokenEquip.RemoveAll(other => other.UID == piece.UID);

@@ -13,7 +13,7 @@ public sealed partial class WindowQuestAccount : Component, IWindow
         RewardGroup,
         BtnBattleAgain;
 
-    /// <summary>Finds, coins, enemies beaten, contribution, lottery coins.</summary>
+    /// <summary>Icons for finds, coins, enemies beaten, contribution and lottery coins, in this order.</summary>
     public List<Image> RewarditemIcon = [];
     public List<Text> RewarditemCount = [];
     public EquipmentTile RewardEquipment;

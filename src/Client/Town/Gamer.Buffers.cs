@@ -30,7 +30,7 @@ public sealed partial class Gamer
         CheckBufferticks();
     }
 
-    /// <summary>Schedules the event that announces the end of a building's bonus, for the first bonus of each building.</summary>
+    /// <summary>Schedules the event that announces the end of a building's bonus, once for each building.</summary>
     void CheckBufferticks()
     {
         StopBuildingTicks();

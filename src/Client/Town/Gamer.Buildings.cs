@@ -51,7 +51,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.UnlockBuilding, new(building));
     }
 
-    /// <summary>Applies the only level effect for which the realm sends no message of its own.</summary>
+    /// <summary>Applies the building's bonus for store orders, the only level effect for which the realm sends no message.</summary>
     void TakeOrderBonus(BuildingInfo building)
     {
         if (building.LevelData?.LevelEffect.FindByType(GamerCommandType.Set_StoreOrderGainBonus) is { } bonus)

@@ -59,7 +59,7 @@ public sealed partial class Gamer
             ClientNotifier.Instance.NotifyAll(GameLogType.NewTownEvent, new(info));
     }
 
-    /// <summary>Takes over the progress that the server reports.</summary>
+    /// <summary>Updates an event's progress from the server's message.</summary>
     public void UpdateTownEvent(TownEventInfo info)
     {
         if (GetTownEventInfo(info.TownEventSourceID) is not { } held)
@@ -71,7 +71,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateTownEventProcess, new(held));
     }
 
-    /// <summary>Objectives that are not in the message keep their count.</summary>
+    /// <summary>Updates the counts of the objectives in the message. The others keep theirs.</summary>
     static void UpdateEventProcess(TownEventInfo held, TownEventInfo told)
     {
         foreach (var (mine, counted) in held.Progresses.Zip(told.Progresses))
@@ -97,7 +97,7 @@ public sealed partial class Gamer
             ShowBuilding(building);
     }
 
-    // ---- where events show
+    // ---- finding events
 
     public BuildingInfo? GetBuidlingInfoByEventID(int eventID) =>
         GetTownEventInfo(eventID)?.Source is { } row ? this.GetBuildingInfo(row.BuildingID) : null;
@@ -112,7 +112,7 @@ public sealed partial class Gamer
     public List<TownEventInfo> GetDynamicTownEvents() =>
         [.. GetProcessingTownEvents().Where(held => held.IsDynamicEvent).OrderBy(held => held.Source!.starttime)];
 
-    /// <summary>The next event that the same figure offers, or null.</summary>
+    /// <summary>The next event offered by the same person in the town, or null.</summary>
     public TownEventInfo? GetDynamicTownEventByTriggerPrefab(TownEventInfo info) =>
         GetDynamicTownEvents().Find(held => held != info && held.Source!.DynamicTriggerPrefab == info.Source?.DynamicTriggerPrefab);
 

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Buildings, town events, the bank, the business pass.</summary>
+/// <summary>Requests about buildings, town events, the bank and the business pass.</summary>
 public sealed partial class Netware
 {
     public void RequestFirstVisitBuilding(int buildingID) => this.Send(TownMessages.FirstVisitBuilding, buildingID);

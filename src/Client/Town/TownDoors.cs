@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The windows of other features that the town leads to.</summary>
+/// <summary>Opens the windows of other features that can be reached from the town.</summary>
 public static class TownDoors
 {
     public static void Open(Feature feature)

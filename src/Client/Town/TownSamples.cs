@@ -11,7 +11,7 @@ static class TownSamples
     [Sample]
     static void TownGrown() => Enter(Grown);
 
-    /// <summary>As the player first sees it.</summary>
+    /// <summary>The town as a new player first sees it.</summary>
     [Sample]
     static void TownYoung()
     {
@@ -20,7 +20,7 @@ static class TownSamples
         Offer(12);
     }
 
-    /// <summary>Everyone who offers a resource building must be in sight on arrival.</summary>
+    /// <summary>A town with everyone who offers a resource building. They must all be in sight on arrival.</summary>
     [Sample]
     static void TownRequests()
     {
@@ -57,7 +57,7 @@ static class TownSamples
     [Sample]
     static void TownHall() => Visit(() => AtLevel(2), Hall);
 
-    /// <summary>The hall has reached its third level.</summary>
+    /// <summary>Announces that the hall has reached its third level.</summary>
     [Sample]
     static void TownGrowing()
     {
@@ -162,9 +162,9 @@ static class TownSamples
         WindowBank.Open();
     }
 
-    // ---- their players
+    // ---- sample players
 
-    /// <summary>Every building, most of them far along.</summary>
+    /// <summary>A player with every building, most of them at a high level.</summary>
     static PlayerRecords Grown()
     {
         var records = Veteran.WithShop(16);

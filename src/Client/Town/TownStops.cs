@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Plays the town's part of the tour: upgrades, requests, the bank and the task board.</summary>
+/// <summary>Tour stops for the town: upgrades, requests, the bank and the task board.</summary>
 static class TownStops
 {
     const string Trip = "town";
@@ -35,7 +35,7 @@ static class TownStops
         tour.See<OtherBuilding>();
     }
 
-    /// <summary>Moves the slider to its end, and pays.</summary>
+    /// <summary>Moves the investment slider to its end, and pays.</summary>
     static void PayAll(Tour tour, string button)
     {
         tour.Until("the slider", () => !tour.TakeNews() && tour.Reaches("CostSlider/Knob"));
@@ -47,7 +47,7 @@ static class TownStops
     static int NeededFor(int building, int level) =>
         ConfigCache.BuildingSourceArray.GetBySourceID(building)!.LevelDatas[level].NeedKeeperLevel;
 
-    /// <summary>Call with the hall's window open.</summary>
+    /// <summary>Pays for the hall's next level. Call with the hall's window open.</summary>
     static void PayNextLevel(Tour tour)
     {
         int level = Me.GetBuildingHallLevel();
@@ -106,7 +106,7 @@ static class TownStops
         tour.BackTo<TownMenuPanel>();
     }
 
-    /// <summary>Opens a group by its name plate, which can also be dragged like the ground.</summary>
+    /// <summary>Invests in a group of resource buildings. Its name plate opens it, and can also be dragged like the ground.</summary>
     [Tour.Stop(25, Trip = Trip)]
     static void DigFaster(Tour tour)
     {
@@ -264,7 +264,7 @@ static class TownStops
         AwaitNextSet(tour, TaskGroup.WeekTask);
     }
 
-    // ---- the next sitting
+    // ---- the next game session
 
     [Tour.Stop(1010, Trip = Trip)]
     static void CollectInterest(Tour tour)
@@ -294,7 +294,7 @@ static class TownStops
         ToTown(tour);
     }
 
-    /// <summary>The town's screen must be intact after a lost connection, and after the player leaves while a window loads.</summary>
+    /// <summary>Checks that the town's screen is intact after a lost connection, and after the player leaves while a window loads.</summary>
     [Tour.Stop(1020, Trip = Trip)]
     static void GoRound(Tour tour)
     {

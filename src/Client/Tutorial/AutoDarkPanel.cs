@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Darkens the screen except for a hole, and can frame that and point at it. Covers the design area.</summary>
+/// <summary>Darkens the screen except for a hole around a target. Can also frame the target and point at it. Covers the design area.</summary>
 public sealed class AutoDarkPanel : Component
 {
     public RectTransform DL,

@@ -1,6 +1,8 @@
 namespace Morvex;
 
-/// <summary>The first minutes of a slow and wilful player, who reads for a minute, presses Escape, and does things before being told to.</summary>
+/// <summary>
+/// Tour stops for the first minutes of a slow and wilful player, who reads for a minute, presses Escape, and does things before being told to.
+/// </summary>
 static class DawdlerStops
 {
     const string Trip = "dawdler";

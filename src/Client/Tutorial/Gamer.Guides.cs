@@ -62,7 +62,9 @@ public sealed partial class Gamer
     /// <summary>The first step that isn't done.</summary>
     static TeachStepData? CurrentStep(TeachGuideInfo guide, out int index) => guide.GetStepData(index = guide.StepDone.IndexOf(false));
 
-    /// <summary>Continues a guide that is waiting for this, or else starts one.</summary>
+    /// <summary>
+    /// Continues the guide whose current step `waits` accepts, or else starts a new guide that it accepts. Returns false if there is neither.
+    /// </summary>
     bool StartStep(Predicate<TeachGuideInfo> waits)
     {
         if (_teachguideinfos.Find(waits) is { } running)
@@ -122,10 +124,10 @@ public sealed partial class Gamer
 
     // ---- what ends a step
 
-    /// <summary>Call for every click that a guide may be waiting for, with its name.</summary>
+    /// <summary>Tells the guide about a click, which may end its step. Call for every click that a guide may be waiting for, with its name.</summary>
     public void DoGuideClick(string ClickName) => UIManager.TryGetWindow<TeachGuide>()?.OnClickGuide(ClickName);
 
-    /// <summary>Called when the player has done what the step asked for.</summary>
+    /// <summary>Marks a step as done, tells the server, and queues the step that follows.</summary>
     public void DoTeachGuide(TeachGuideInfo shown, TeachStepData step)
     {
         TeachguideMgr.Instance.RemoveActiveGuideStep(shown, step);
@@ -143,7 +145,7 @@ public sealed partial class Gamer
         Netware.Instance.RequestGuideDone(guide.SourceID, index);
     }
 
-    /// <summary>Call when the task that a guide teaches is done, with or without its help. Only the steps about the reward remain.</summary>
+    /// <summary>Skips the steps that teach a task, up to those about its reward. Call when the task is done, with or without the guide's help.</summary>
     public void CatchUpGuide(int id)
     {
         if (GetGuide(id) is not { isGuideDone: false, MyGuideSource.TeachStepDataList: var steps } guide)

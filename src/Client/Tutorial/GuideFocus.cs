@@ -15,7 +15,7 @@ public static class GuideFocus
     /// <summary>Sets how the scene's camera turns to such a thing.</summary>
     public static void MoveCameraWith(Action<Transform>? move) => Host.Get<Known>().Camera = move;
 
-    /// <summary>Returns null if the name is invalid, the kind is unknown, or there is no such thing.</summary>
+    /// <summary>Returns the thing with this name. Null if the name is invalid, the kind is unknown, or there is no such thing.</summary>
     public static Transform? Find(string name)
     {
         var parts = name.Split('_', StringSplitOptions.RemoveEmptyEntries);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What a character says about a step, in pages. Slides in from its side of the screen.</summary>
+/// <summary>A character's speech about a guide's step, in pages. Slides in from its side of the screen.</summary>
 public sealed class GuideSpeech : Component
 {
     public DialogFrame Tip;
@@ -26,7 +26,7 @@ public sealed class GuideSpeech : Component
         SetCatDesc();
     }
 
-    /// <summary>Moves out of the way if the view has moved and the thing is now below the speech.</summary>
+    /// <summary>Moves the speech out of the way if it covers the thing after the view has moved.</summary>
     public void StandClear(Transform thing)
     {
         if (!SpeechRoom.Hides(this, thing))

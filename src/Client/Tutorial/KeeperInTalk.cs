@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>The player's own shopkeeper in a story, in their current clothes. Their picture is shown until the model is loaded.</summary>
 public sealed class KeeperInTalk : Component
 {
-    /// <summary>Interface units per metre, and how far the feet are below the picture's edge.</summary>
+    /// <summary>`Height` is in interface units per metre. `Depth` is how far the feet are below the picture's edge.</summary>
     const float Height = 167,
         Depth = 42;
 

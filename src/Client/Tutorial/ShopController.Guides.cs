@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// <summary>What guides need from the shop: their window, and the way to the things they are about.</summary>
+/// <summary>What guides need from the shop: their window, and a way to find the things that they point at.</summary>
 public sealed partial class ShopController
 {
-    /// <summary>Call before anything can start a guide.</summary>
+    /// <summary>Opens the guides' window and sets how guides find things in the shop. Call before anything can start a guide.</summary>
     void PrepareGuides()
     {
         TeachguideMgr.Instance.Init();

@@ -4,20 +4,20 @@ namespace Morvex;
 public static class SpeechRoom
 {
     /// <summary>
-    /// Distance from the screen's lower edge, and how far a speech may extend past the upper one: above the speaker's head its picture is
-    /// empty.
+    /// `Rim` is the distance from the screen's lower edge. `Headroom` is how far a speech may extend past the upper edge, because the picture is
+    /// empty above the speaker's head.
     /// </summary>
     const float Rim = 20,
         Headroom = 10;
 
-    /// <summary>How far "Go on" hangs down from the paper.</summary>
+    /// <summary>How far the words "Go on" extend below the speech bubble.</summary>
     const float GoOn = 14;
 
-    /// <summary>Space around a target: for its frame, or above and below it for its arrow.</summary>
+    /// <summary>Free space around a target: `FrameRoom` for its frame, and `ArrowRoom` above and below it for its arrow.</summary>
     const float FrameRoom = 16,
         ArrowRoom = 96;
 
-    /// <summary>Assumed size of a thing in the scene, and how far its middle and its frame are above its feet.</summary>
+    /// <summary>`Thing` is the assumed size of a thing in the scene. `Lift` is how far its middle is above its feet.</summary>
     const float Thing = 80,
         Lift = 60;
 
@@ -54,7 +54,7 @@ public static class SpeechRoom
 
         float Left(float margin) => speech.AtLeft ? margin - GlobalVar.designwidth / 2 : GlobalVar.designwidth / 2 - margin - size.X;
 
-        // The speaker is at the outer end of the paper, and as wide as high.
+        // The speaker is at the outer end of the speech bubble, and as wide as high.
         Box2 Paper(Box2 room) => (room with { Size = speech.Tip.Rect.Size }).Inset(0, -GoOn, 0, 0);
         Box2 Face(Box2 room) => new(room.Min with { X = speech.AtLeft ? room.Min.X : room.Max.X - room.Size.Y }, new(room.Size.Y));
     }
@@ -79,8 +79,8 @@ public static class SpeechRoom
     }
 
     /// <summary>
-    /// Everything in the window that the step is about; in shop, inn and town also what is above people's heads. The window is the marker's
-    /// own, because another one may still be the top one when a marker becomes active.
+    /// Returns the areas that a speech should leave free: everything in the step's window, and in shop, inn and town also what is above people's
+    /// heads. Uses the marker's own window, because another one may still be on top when a marker becomes active.
     /// </summary>
     static List<Box2> Things(TeachGuideUnit? about, RectTransform space)
     {

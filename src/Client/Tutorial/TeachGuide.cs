@@ -1,22 +1,22 @@
 namespace Morvex;
 
 /// <summary>
-/// Shows one step of a guide: a dark screen with a hole, an arrow, and a speech in pages. The manager begins a step as soon as everything that
-/// it points at exists (<see cref="UpdateShow"/>). The step waits for a certain click, for any click, or for a click on the speech. Then the
-/// player's state marks it as done, and has the manager end it (<see cref="CloseGuide"/>) and continue with the next. Between steps the
-/// window's scale is zero.
+/// Shows one step of a guide: a dark screen with a hole, an arrow, and a speech in pages. <see cref="TeachguideMgr"/> begins a step as soon as
+/// everything that it points at exists (<see cref="UpdateShow"/>). The step waits for a certain click, for any click, or for a click on the speech.
+/// Then <see cref="Gamer.DoTeachGuide"/> marks it as done, and the manager ends it (<see cref="CloseGuide"/>) and continues with the next. Between
+/// steps the window's scale is zero.
 /// </summary>
 public sealed class TeachGuide : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Teach/TeachLayer.prefab";
 
-    /// <summary>Wrong clicks until the player is offered to skip the guide.</summary>
+    /// <summary>Number of wrong clicks after which the player is offered to skip the guide.</summary>
     const int Patience = 12;
 
     /// <summary>Number of frames between two checks of the speech's position.</summary>
     const int Rhythm = 10;
 
-    /// <summary>For steps that leave the screen free: they wait for any named click, or for a click on the speech.</summary>
+    /// <summary>Marks steps that leave the screen free. They wait for any named click, or for a click on the speech.</summary>
     const string DirectPass = "DirectPass";
 
     const string FirstWorkspace = "EnterWorkspace_1";
@@ -109,7 +109,7 @@ public sealed class TeachGuide : Component, IWindow
 
     static bool Holds(SceneObject? window, SceneObject? thing) => thing != null && (thing == window || Holds(window, thing.Parent));
 
-    /// <summary>The targets may slide, scroll and hide meanwhile.</summary>
+    /// <summary>Keeps the frame, the arrow and the speech in the right position while the targets slide, scroll or hide.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (!IsShowing)
@@ -192,7 +192,9 @@ public sealed class TeachGuide : Component, IWindow
         && control.Get<Button>()?.Style?.StartsWith("button.primary", StringComparison.Ordinal) != true
         && control.Rect.Size.X < Rect.Size.X;
 
-    /// <summary>Also bound to the speech itself.</summary>
+    /// <summary>
+    /// Shows the next page of the speech. After the last page, ends the step if it only waits for a click. Clicks on the speech call this, too.
+    /// </summary>
     public void TurnPage()
     {
         if (_step is not { } step || Speech.SetCatDesc())
@@ -211,8 +213,8 @@ public sealed class TeachGuide : Component, IWindow
     }
 
     /// <summary>
-    /// Escape turns the page. It doesn't close a window in which a darkened step waits for a click, because the player would be left without
-    /// instructions. Returns false if the key is meant for the window below.
+    /// Handles Escape, which turns the page. Doesn't let it close a window in which a darkened step waits for a click, because the player would be
+    /// left without instructions. Returns false if the key is meant for the window below.
     /// </summary>
     public bool TakesEscape()
     {
@@ -243,7 +245,7 @@ public sealed class TeachGuide : Component, IWindow
             Me.DoTeachGuide(done.Guide, done.Step);
     }
 
-    /// <summary>Bound to the button that appears after many wrong clicks.</summary>
+    /// <summary>Skips the guide. Called by the button that appears after many wrong clicks.</summary>
     public void Skip()
     {
         if (shown is { } skipped)

@@ -48,7 +48,7 @@ public sealed class TeachGuideUnit : Component
     /// <summary>True for a board above something in the scene.</summary>
     public bool MyMapItem { get; set; }
 
-    /// <summary>Bit n is set if state n applies.</summary>
+    /// <summary>Bit n is set if the TeachUnitState with the value n applies.</summary>
     public int SatisfyStateBit { get; private set; }
 
     public void SetSatifyState(TeachUnitState state) => SatisfyStateBit |= 1 << (int)state;
@@ -57,7 +57,9 @@ public sealed class TeachGuideUnit : Component
 
     public bool SatisfyState(TeachUnitState state) => (SatisfyStateBit & 1 << (int)state) != 0;
 
-    /// <summary>A cell that now shows something else counts as another marker, so that steps using the old one release it.</summary>
+    /// <summary>
+    /// Changes the marker's name and id. A cell that now shows something else counts as another marker, so that steps using the old one release it.
+    /// </summary>
     void Rename(string newName, int newID)
     {
         if (newName == name && newID == subID)
@@ -91,7 +93,7 @@ public sealed class TeachGuideUnit : Component
             OnDeactiveInput();
     }
 
-    /// <summary>Boards above the scene are hidden while furniture is being moved, and guides wait until they are back.</summary>
+    /// <summary>Makes guides wait while a board above the scene is hidden, which happens while furniture is being moved.</summary>
     protected override void OnDisable()
     {
         if (MyMapItem && live)
@@ -118,7 +120,7 @@ public sealed class TeachGuideUnit : Component
         TeachguideMgr.Maybe?.OnGuideUnitDeactive(this);
     }
 
-    /// <summary>True if it marks the control at this pixel, which then isn't larger than the marker.</summary>
+    /// <summary>True if the pixel is within this marker, and the control isn't larger than it. A click there then was on the marked control.</summary>
     public bool Frames(SceneObject control, Vector2 pixel) =>
         !MyMapItem && Rect.Box.Contains(Rect.FromPixels(pixel)) && Rect.Size + new Vector2(Rim) - control.Rect.Size is { X: >= 0, Y: >= 0 };
 
@@ -136,7 +138,7 @@ public sealed class TeachGuideUnit : Component
         InvokeRectTransformChangedCallback();
     }
 
-    /// <summary>Call in each frame, because the marker may move or scroll.</summary>
+    /// <summary>Updates the arrow and the frame if the marker has moved, or always if `anew`. Call this in each frame.</summary>
     public void Follow(bool anew)
     {
         if (anew || Transform.Position != lastPosition)

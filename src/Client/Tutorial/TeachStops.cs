@@ -20,7 +20,7 @@ static class TeachStops
         tour.Until("the task done", () => Me.DetailData.CurrentTask is { HaveAchievement: true });
     }
 
-    /// <summary>Waits until the guide's arrow points at such a marker, and returns that one, as there may be several.</summary>
+    /// <summary>Waits until the guide's arrow points at a marker with this name, and returns the marked object.</summary>
     public static SceneObject AwaitArrow(Tour tour, string marker)
     {
         TeachGuideUnit? unit = null;

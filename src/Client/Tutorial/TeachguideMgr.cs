@@ -20,7 +20,7 @@ public sealed class GuideContext(TeachGuideInfo guide, TeachStepData step)
     public bool Ready => !AwaitsShop && (!step.HasArrow || ArrowTargetUnit != null) && (!step.HasHighlight || HighlightTargetUnit != null);
 }
 
-/// <summary>Brings waiting steps and active markers together, and lets the guide's window show one step at a time. Lasts across scenes.</summary>
+/// <summary>Finds the markers for waiting steps, and shows one step at a time in the guides' window. Lasts across scenes.</summary>
 public sealed class TeachguideMgr : Component
 {
     /// <summary>Seconds for which the shop must be uncovered before a speech about it, because one announcement may follow another.</summary>
@@ -37,7 +37,7 @@ public sealed class TeachguideMgr : Component
 
     protected override void OnCreate() => Host.Set(this);
 
-    /// <summary>Null before it is loaded, and after it was closed with all windows.</summary>
+    /// <summary>The guides' window. Null before it is loaded, and after it was closed with all windows.</summary>
     TeachGuide? Window => _guideWindow is { Gone: false, Object.ActiveInTree: true } ? _guideWindow : null;
 
     /// <summary>Whether a step is being shown.</summary>
@@ -88,7 +88,7 @@ public sealed class TeachguideMgr : Component
             Show(context);
     }
 
-    /// <summary>Call when the step is done.</summary>
+    /// <summary>Ends a step and shows the next one. Call when the step is done.</summary>
     public void RemoveActiveGuideStep(TeachGuideInfo guideInfo, TeachStepData stepData)
     {
         _waitingGuides.RemoveAll(waiting => waiting.Step == stepData);
@@ -98,7 +98,7 @@ public sealed class TeachguideMgr : Component
         ShowNext(guideInfo);
     }
 
-    /// <summary>Call when the guide is skipped.</summary>
+    /// <summary>Ends all steps of a guide. Call when the guide is skipped.</summary>
     public void RemoveActiveGuideStep(TeachGuideInfo guide)
     {
         _waitingGuides.RemoveAll(waiting => waiting.Guide == guide);
@@ -108,7 +108,7 @@ public sealed class TeachguideMgr : Component
         ShowNext();
     }
 
-    /// <summary>Call when the player leaves. The markers stay known.</summary>
+    /// <summary>Ends all steps. Call when the player leaves. Active markers are still remembered.</summary>
     public void RemoveAllActiveGuides()
     {
         _waitingGuides.Clear();

@@ -225,10 +225,10 @@ public sealed class UITalk : Component, IWindow
 
     // ---- the stage
 
-    /// <summary>"merchant(sad)" and "merchant(smile)" are one person.</summary>
+    /// <summary>True if both identifiers mean the same person, like "merchant(sad)" and "merchant(smile)".</summary>
     public static bool IsSameCharacter(string identifier1, string identifier2) => NameOf(identifier1).SequenceEqual(NameOf(identifier2));
 
-    /// <summary>Returns -1 if the character isn't among them.</summary>
+    /// <summary>Returns the index of the character among these people, or -1.</summary>
     public static int GetSameNameCharacterIndexInCurTalkContent(string[] people, string identifier) =>
         Array.FindIndex(people, person => IsSameCharacter(person, identifier));
 
@@ -281,7 +281,7 @@ public sealed class UITalk : Component, IWindow
 
     float Outside(RectTransform figure, bool left) => ScreenEdge(left) + (left ? -figure.Size.X : figure.Size.X) * Large;
 
-    /// <summary>Each newcomer stands half a figure nearer to the middle than the one before.</summary>
+    /// <summary>Adds a character, half a figure nearer to the middle than the one before.</summary>
     void Enter(List<StagingCharacter> standing, TalkerIcon row, string picture, bool talks, bool left)
     {
         var image = CreateCharacterImage(row.Identifier, left);

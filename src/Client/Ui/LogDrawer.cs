@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Shows the last lines of LogHelper above everything, oldest first, while its mode says so.</summary>
+/// <summary>Shows the latest lines of LogHelper on top of everything, oldest first, while LogHelper.Mode is PrintOnGUI.</summary>
 public sealed class LogDrawer : Component
 {
     Text text;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Sells one more worker slot.</summary>
+/// <summary>Dialog that sells the player one more worker slot.</summary>
 public sealed class AddWorkerSlot : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_AddWorkerSlot.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What all hired workers together can do in each craft, the best first.</summary>
+/// <summary>Lists all crafts with the points that the hired workers together have in each, highest first.</summary>
 public sealed class CraftAccountList : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/PanelCraftAccount.prefab";
@@ -26,10 +26,10 @@ public sealed class CraftAccountList : Component
     }
 }
 
-/// <summary>One craft: its total, who adds to it, and the building whose bonus raises it.</summary>
+/// <summary>One craft: its total points, the workers who add to them, and the building whose bonus raises them.</summary>
 public sealed class Panel_WorkerCraftAccountCell : Component
 {
-    /// <summary>Least number of slots shown. Those without a worker are empty.</summary>
+    /// <summary>Minimum number of worker slots shown. Those without a worker are empty.</summary>
     const int Places = 5;
 
     public Image CraftIcon,

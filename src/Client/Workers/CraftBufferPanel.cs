@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The running bonuses that a recipe relies on.</summary>
+/// <summary>Shows which crafts reach a recipe's requirements only with a temporary bonus, and the buildings that give it.</summary>
 public sealed class CraftBufferPanel : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/EvilWar/CraftBufferInfo.prefab";

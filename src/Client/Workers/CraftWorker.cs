@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// <summary>A hired worker in the scene. He strolls between the garden and his workspaces, and goes to his bench when a piece is begun.</summary>
+/// <summary>A hired worker in the scene. They stroll between the garden and their workspaces, and go to their bench when a crafting job starts.</summary>
 public sealed class CraftWorker : Component
 {
     const float Stroll = 1.2f,
@@ -10,12 +10,14 @@ public sealed class CraftWorker : Component
         Reach = 20;
     const int Rhythm = 5;
 
-    /// <summary>Seconds of rest between two strolls, and seconds of standing before he looks around.</summary>
+    /// <summary>
+    /// `ShortestRest` to `LongestRest` is the rest between two strolls, `LooksRoundEvery` how long a worker stands before looking around; in seconds.
+    /// </summary>
     const float ShortestRest = 10,
         LongestRest = 20,
         LooksRoundEvery = 15.5f;
 
-    /// <summary>Chance of a remark when he starts or finishes a piece.</summary>
+    /// <summary>Chance that a worker says something when starting or finishing a piece.</summary>
     const float Talkative = 0.4f;
 
     Workbench? _workbench;
@@ -27,20 +29,20 @@ public sealed class CraftWorker : Component
 
     public WorkerInfo Info { get; private set; }
 
-    /// <summary>Null until his model has loaded.</summary>
+    /// <summary>Moves the worker's model; null until the model has loaded.</summary>
     public Walker? Agent { get; private set; }
 
-    /// <summary>The production slot that he works on or is walking to, or null.</summary>
+    /// <summary>The production slot that the worker works on or is walking to, or null.</summary>
     public ProductSlotInfo? ProductingInfo { get; private set; }
 
     public bool Working => ProductingInfo != null;
 
     public bool Leaving { get; private set; }
 
-    /// <summary>Null while the boards are hidden.</summary>
+    /// <summary>The worker's speech bubble, or null until it has loaded and while the boards in the scene are hidden.</summary>
     public WorkerTalking? Talk => bubble?.RectTransform_.Live()?.Object.Get<WorkerTalking>() is { Running: true } talk ? talk : null;
 
-    /// <summary>True at random, but never while another worker talks, because the bubbles would overlap.</summary>
+    /// <summary>Decides at random whether the worker makes a remark. False while another worker talks, because the bubbles would overlap.</summary>
     static bool InTheMood =>
         MathHelper.GetRandom(0f, 1f) < Talkative
         && NPCController.GetInstance()?.GetWorkers().Any(other => other.Talk is { MainItem.Object.Active: true }) == false;
@@ -56,7 +58,7 @@ public sealed class CraftWorker : Component
             WindowFloatBoard.Remove(bubble);
     }
 
-    /// <summary>With `standAtGarden` he already stands in a workspace or the garden. Otherwise he comes in through the entrance.</summary>
+    /// <summary>If `standAtGarden` is true, the worker starts in a workspace or the garden, otherwise at the entrance.</summary>
     public void Init(WorkerInfo worker, bool standAtGarden)
     {
         Info = worker;
@@ -137,7 +139,7 @@ public sealed class CraftWorker : Component
             Begin(Leave());
     }
 
-    /// <summary>Does nothing, because he stops working by himself when the piece is done.</summary>
+    /// <summary>Does nothing, because workers stop by themselves when their piece is done.</summary>
     public void OffWorker() { }
 
     void ReleaseBench()
@@ -158,7 +160,7 @@ public sealed class CraftWorker : Component
 
     // ---- behaviour
 
-    /// <summary>Works until the piece is done. Free workers then take up pieces that nobody works on.</summary>
+    /// <summary>Walks to the bench and works there until the piece is done. Free workers then take up pieces that nobody works on.</summary>
     IEnumerator Work(Workbench bench, ProductSlotInfo slot)
     {
         var done = slot.CompletionTime;
@@ -222,15 +224,15 @@ public sealed class CraftWorker : Component
 
     bool InGarden(ref Vector3 place) => ShopController.Instance?.RandomWorldPointInGarden(Agent, ref place) == true;
 
-    /// <summary>Picks a random point in the workspace of one of his crafts, or returns false.</summary>
+    /// <summary>Picks a random point in the workspace of one of the worker's crafts. Returns false if there is none.</summary>
     bool InWorkspace(ref Vector3 place) =>
         Info.Source is { Crafts: [_, ..] crafts }
         && ShopController.Instance?.GetWorkspace(crafts[MathHelper.GetRandom(0, crafts.Length - 1)].Type) is { } room
         && room.RandomWorldPointOnNavMesh(Agent, ref place);
 
-    // ---- the board above him
+    // ---- the board above the worker
 
-    /// <summary>Shows, updates or removes the board to match his record.</summary>
+    /// <summary>Shows the board while the worker has points to assign or is held at the level limit, and removes it otherwise.</summary>
     public void TryCreateLevelUpFloatboard()
     {
         if (Agent == null || Leaving)
@@ -249,7 +251,7 @@ public sealed class CraftWorker : Component
             AddBoard(Agent.Object);
     }
 
-    /// <summary>IDs of workers whose new points have been announced. Their boards stay.</summary>
+    /// <summary>IDs of workers whose unassigned points have been announced, so that the message appears only once.</summary>
     sealed class Told : HashSet<int>;
 
     void AddBoard(SceneObject figure)
@@ -301,7 +303,7 @@ public sealed class CraftWorker : Component
             TryCreateLevelUpFloatboard();
     }
 
-    /// <summary>Replaces his board, because his building has raised the limit and he has gained a level.</summary>
+    /// <summary>Replaces the worker's board, because their building has raised the level limit and they have gained a level.</summary>
     [Observer(GameLogType.WorkerNewlevelNewLimit)]
     public void WorkerNewlevelNewLimit(GameEvent e)
     {
@@ -312,7 +314,7 @@ public sealed class CraftWorker : Component
     }
 }
 
-/// <summary>On a worker's model: a click opens the page where his new points are assigned.</summary>
+/// <summary>On a worker's model: a click opens the page where the worker's new points are assigned.</summary>
 public sealed class CraftWorkerTrigger : Component, IPointerDown, IPointerClick
 {
     public void OnPointerDown(PointerEvent? e) { }

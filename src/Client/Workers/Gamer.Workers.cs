@@ -8,7 +8,7 @@ public readonly record struct WorkerBriefInfo(WorkerSource Source, bool Unlocked
 
 public sealed partial class Gamer
 {
-    /// <summary>ID of the item that adds one worker slot for each piece owned.</summary>
+    /// <summary>ID of the item that adds worker slots: one for each item owned.</summary>
     public const int WorkerPlaceItem = 1001;
 
     readonly Dictionary<int, int[]> WorkerSkillLastAssigned = [];

@@ -51,7 +51,7 @@ public sealed partial class NPCController
         _craftWorkers.Clear();
     }
 
-    /// <summary>Frees the workers of a piece that was finished early.</summary>
+    /// <summary>Ends the work on a piece that was finished early.</summary>
     public void OnProductionDone(ProductSlotInfo slot)
     {
         foreach (var figure in _craftWorkers)

@@ -6,7 +6,7 @@ public sealed class NewCraftSkillCell : Component
     const float Pop = 0.25f,
         DescStays = 3.5f;
 
-    /// <summary>Limits for the icons of what a craft makes, so that they don't reach the buttons.</summary>
+    /// <summary>`LargestIcon` limits each icon of what a craft makes, `DescWidth` all of them together, so that they don't reach the buttons.</summary>
     const float LargestIcon = 46,
         DescWidth = 272;
 
@@ -34,7 +34,7 @@ public sealed class NewCraftSkillCell : Component
         CraftDescItem.Transform.LocalScale = default;
     }
 
-    /// <summary>`points` includes the unsaved ones in `added`.</summary>
+    /// <summary>Shows a craft with its points. `points` includes the unsaved ones in `added`.</summary>
     public void UpdateData(NewWindowWorkerList window, CraftType type, int points, int added)
     {
         if (type != _type)
@@ -51,7 +51,7 @@ public sealed class NewCraftSkillCell : Component
 
     public void Release() => steps.Release();
 
-    // ---- what the craft is good for
+    // ---- the equipment that needs the craft
 
     public void ShowDesc()
     {

@@ -141,7 +141,7 @@ public sealed partial class NewWindowWorkerList
             );
     }
 
-    /// <summary>Describes the points that the next level brings or, for a locked worker, those that define the talent group.</summary>
+    /// <summary>Returns a text about the craft points of the next level or, for a locked worker, of the level that defines their talent group.</summary>
     static string PointsToCome(WorkerSource row, WorkerInfo? worker) =>
         worker == null ? MultiStringHelper.Format("CraftGroupHelper_GroupDesc", CraftGroups.PointsOf(row))
         : row.LevelInfo.ElementAtOrDefault(worker.Level + 1) is { } next

@@ -41,7 +41,7 @@ public sealed partial class NewWindowWorkerList
         SystemUIHelper.HideOtherObj(row.Crafts.Length, CraftSkillCellLists);
     }
 
-    /// <summary>Returns true while there are points left to assign.</summary>
+    /// <summary>Adds up to `count` unsaved points to a craft. Returns true while there are points left to assign.</summary>
     public bool RaiseSkillPoint(CraftType type, int count)
     {
         Add(type, Math.Clamp(SkillPtsOverage, 0, count));

@@ -27,7 +27,7 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
 
     public int CurrentWorkerID { get; private set; } = Nobody;
 
-    /// <summary>Null if the chosen worker is still locked.</summary>
+    /// <summary>The chosen worker's record, or null if they are still locked.</summary>
     public WorkerInfo? CurrentWorkerInfo => Me.GetWorker(CurrentWorkerID);
 
     static IReadOnlyList<WorkerBriefInfo> Entries => Me.Get_WorkerBriefInfoList();
@@ -37,7 +37,7 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
 
     public static NewWindowWorkerList? GetInstance() => UIManager.TryGetWindow<NewWindowWorkerList>();
 
-    /// <summary>Opens at the points of `info` or, if it is null, at the list.</summary>
+    /// <summary>Opens the window at this worker's points or, if `info` is null, at the list.</summary>
     public static void Open(WorkerInfo? info, Action<NewWindowWorkerList>? act = null) =>
         UIManager.Instance?.OpenWindow<NewWindowWorkerList>(PrefabFile, root =>
         {
@@ -75,7 +75,7 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
         for (int i = 0; i < GroupDescs.Length; i++)
             GroupDescs[i].Value = MultiStringHelper.Format("CraftGroupHelper_GroupDesc", points[i]);
         HideCraftGroupHelperPanel();
-        HeroSwitch.Object.Active = HeroSwitch.Interactable = direct == null; // a player who came for one worker goes back from here, not on to the heroes
+        HeroSwitch.Object.Active = HeroSwitch.Interactable = direct == null; // hidden if opened for one worker: the player then goes back, not on to the heroes
         ShowHireSlots();
         ShowExpItems();
         Me.SortWorker();

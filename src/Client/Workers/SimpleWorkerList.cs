@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>For players who have hidden the workers in the shop: portraits of those who would have a board above them.</summary>
+/// <summary>Lists the workers who have points to assign or are held at their level limit, for players who have hidden workers in the shop.</summary>
 public sealed class SimpleWorkerList : Component
 {
     const int MostInSight = 5;
@@ -82,7 +82,7 @@ public sealed partial class WindowShopMain
 {
     public SimpleWorkerList WorkerSideList;
 
-    /// <summary>Places the list beside the customers' list, or where that would be if it is hidden.</summary>
+    /// <summary>Shows the list if workers are hidden in the shop. It is beside the list of customers or, if that is hidden, in its place.</summary>
     public void CheckSimpleListAdded_Worker()
     {
         const float Gap = 8;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Leads from workers and heroes to the buildings that raise their limits and give them bonuses.</summary>
+/// <summary>Takes the player from a worker or hero to the building that raises their limit or gives them a bonus.</summary>
 static class TownWay
 {
     const int TownHall = 1;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Shared by all lists of workers.</summary>
+/// <summary>Portraits and descriptions of workers, shared by all lists of them.</summary>
 static class WorkerLook
 {
     static readonly Color silhouette = new(0, 0, 0, 0.5f);
@@ -17,7 +17,7 @@ static class WorkerLook
             : Words("Hero_Unknown");
 }
 
-/// <summary>Workers fall into three groups, by the points that their second level brings.</summary>
+/// <summary>The three talent groups of workers, defined by the craft points that their second level brings.</summary>
 public readonly record struct CraftGroups(int Least, int Middle, int Most)
 {
     public static int PointsOf(WorkerSource row) => row.LevelInfo.ElementAtOrDefault(1)?.CraftPoints ?? 0;
@@ -29,7 +29,7 @@ public readonly record struct CraftGroups(int Least, int Middle, int Most)
         return new(least, Array.Find(points, value => value > least && value < most), most);
     }
 
-    /// <summary>From 1 to 3.</summary>
+    /// <summary>Returns the worker's talent group, from 1 (fewest points) to 3 (most).</summary>
     public int GroupOf(WorkerSource row) =>
         PointsOf(row) == Most ? 3
         : PointsOf(row) == Middle ? 2

@@ -78,14 +78,14 @@ static class WorkerSamples
         CraftBufferPanel.Open([.. crafts.Select(Gamer.FindBuildingByCraft).OfType<BuildingSource>()], crafts);
     }
 
-    /// <summary>Shown to players who have hidden the workers in the shop.</summary>
+    /// <summary>The list of workers beside the shop, for players who have hidden them inside.</summary>
     [Sample(Idle = ["Town"])]
     static void WorkerSideList()
     {
         ShopSamples.Enter(Staffed);
         LocalPlayer.WorkerON = false;
         WindowShopMain.GetInstance()!.CheckSimpleListAdded_Worker();
-        LocalPlayer.WorkerON = true; // the setting would stay on this device
+        LocalPlayer.WorkerON = true; // restored, because the setting is saved on this device
     }
 
     /// <summary>Opens a new shop whose tutorial has reached the workers.</summary>

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Hires a tanner and sets him to work, repairs the machine and lets it run overnight, and opens every book.</summary>
+/// <summary>Hires a tanner and puts them to work, repairs the machine and lets it run overnight, and opens every book.</summary>
 static class WorkerStops
 {
     const string Trip = "workers";
@@ -63,7 +63,7 @@ static class WorkerStops
         tour.BackToShop();
     }
 
-    /// <summary>His bench is still being upgraded meanwhile.</summary>
+    /// <summary>Makes leather goods while the tanner's bench is still being upgraded.</summary>
     [Tour.Stop(40, Trip = Trip)]
     static void SetHimToWork(Tour tour)
     {

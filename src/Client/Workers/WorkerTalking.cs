@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// <summary>What a worker says when he goes to his bench and when he leaves it.</summary>
+/// <summary>A worker's speech bubble, with a remark when they go to their bench and another when they leave it.</summary>
 public sealed class WorkerTalking : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WorkerTalking.prefab";
 
-    /// <summary>The groups of texts, of which each has `Lines`.</summary>
+    /// <summary>Key prefixes of the remarks at the start and at the end of work. Each has `Lines` texts.</summary>
     const string worktext = "WorkerTalk_Begin",
         offworktext = "WorkerTalk_End";
     const int Lines = 7;

@@ -102,7 +102,7 @@ public sealed class CellWorkbench : Component
             window.BuildWorkbench(current_workbench);
     }
 
-    /// <summary>Opens the worker who must be hired before the bench can be built.</summary>
+    /// <summary>Opens the page of the worker who must be hired before the bench can be built.</summary>
     public void Btn_Hire()
     {
         int worker = current_workbench.Source.HireWorkerToUnlock;
@@ -111,7 +111,7 @@ public sealed class CellWorkbench : Component
         );
     }
 
-    /// <summary>Highlights the build button, or opens the worker who must be hired first.</summary>
+    /// <summary>Highlights the build button, or opens the page of the worker who must be hired first.</summary>
     public void ShowTheWay()
     {
         if (CannotBuildMe.Active)

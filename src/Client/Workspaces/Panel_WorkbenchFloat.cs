@@ -1,8 +1,8 @@
 namespace Morvex;
 
 /// <summary>
-/// Floats above a bench while its workspace's window is open. It belongs to that window, because only the window gets clicks.
-/// It is a graphic so that it can position itself while it is drawn, after the camera has moved.
+/// Panel above a bench while its workspace's window is open. It is a child of that window, because only the window gets clicks. It is a Graphic so that it can
+/// position itself while it is drawn, after the camera has moved.
 /// </summary>
 public sealed class Panel_WorkbenchFloat : Graphic
 {

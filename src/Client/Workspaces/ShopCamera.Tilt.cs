@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// The shop's walls hide the rooms behind it, so the camera looks into them from higher up.
+// Tilts the camera to look down into the workspaces, which the shop's walls would otherwise hide.
 public sealed partial class ShopCamera
 {
     const float Steeper = 16;

@@ -73,7 +73,7 @@ public sealed partial class WindowWorkspace
         ShowChanged(bench);
     }
 
-    /// <summary>Upgrades for gems alone: without coins or tools, and even while another bench is being upgraded.</summary>
+    /// <summary>Upgrades the chosen bench for gems only, without coins or tools, and even while another bench is being upgraded.</summary>
     public void UpgradeWorkbench_Currency()
     {
         if (current_selected_workbench is { } bench && bench.Info?.GetNxtLevelInfo() is { CostCurrency: var price })
@@ -157,7 +157,7 @@ public sealed class BenchRanks : Component
         Before,
         After;
 
-    /// <summary>`before` counts from 1.</summary>
+    /// <summary>Shows the upgrade from rank `before`, which counts from 1, to the next one.</summary>
     public void Show(CraftType craft, int before)
     {
         SystemUIHelper.UpdateSpriteAsync(Craft, IconPath.getCraftTypeImagePath(craft));

@@ -153,7 +153,9 @@ public sealed partial class WindowWorkspace : Component, IWindow
                 panel.UpdateShow();
     }
 
-    /// <summary>Call after a bench was paid for or upgraded. Updates all panels, as the money may no longer suffice for the others.</summary>
+    /// <summary>
+    /// Updates a bench that was paid for or upgraded, and the panels of all benches, because the player may no longer be able to pay for the others.
+    /// </summary>
     void ShowChanged(Workbench bench)
     {
         UpdateSpecitemCount();

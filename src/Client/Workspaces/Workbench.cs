@@ -16,7 +16,7 @@ public sealed class Workbench : Component
     const float FirstSize = 0.76f,
         Growth = 0.012f;
 
-    /// <summary>Seconds between two blows, and the share of its height by which a blow dents the bench.</summary>
+    /// <summary>`Beat` is the seconds between two blows on the bench, `Dent` the share of its height by which a blow dents it.</summary>
     const float Beat = 0.6f,
         Dent = 0.07f;
 
@@ -37,7 +37,7 @@ public sealed class Workbench : Component
     [NotCopied]
     public SceneObject Placeholder { get; private set; }
 
-    /// <summary>Null until the bench is built.</summary>
+    /// <summary>The bench's record, or null until it is built.</summary>
     public WorkBenchInfo? Info => Me.GetWorkbenchInfo(Source.SourceID);
 
     /// <summary>True while a worker uses the bench or is on the way to it.</summary>

@@ -12,11 +12,16 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         Reach = 20;
     const int Tries = 4;
 
-    /// <summary>While its window is open: height of the visible part of the scene, and sideways shift to make room for the list, in metres.</summary>
+    /// <summary>
+    /// While the workspace's window is open: height of the visible part of the scene, and sideways shift to make room for the list, in metres.
+    /// </summary>
     const float ViewHeight = 8,
         ViewAside = 2.1f;
 
-    /// <summary>The lamp's strength at dusk, normally and while the room has the warm light; metres from the room's centre to beyond its walls.</summary>
+    /// <summary>
+    /// `LampStrength` is normal at dusk, `LampTurnedDown` while the room has the warm light. `HalfWidth` reaches from the room's centre to just beyond its
+    /// walls, in metres.
+    /// </summary>
     const float LampStrength = 19,
         LampTurnedDown = 3,
         HalfWidth = 2.9f;
@@ -24,7 +29,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     public int _dataID;
     public float _DistanceBetweenWorkers = 0.8f;
 
-    /// <summary>True if the camera sees it from the other side, so that the workers change sides, too.</summary>
+    /// <summary>True if the camera sees the workspace from the other side. The workers then stand on the other side of their benches.</summary>
     public bool Mirrored;
 
     public SceneObject Building,
@@ -38,14 +43,14 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     readonly List<Workbench> _containWorkbenchs = [];
     string _appearancePrefab = "";
 
-    /// <summary>The camera looks into it.</summary>
+    /// <summary>True while the camera looks into this workspace.</summary>
     [NotCopied]
     public bool _beViewing { get; private set; }
 
     public int DataID => _dataID;
     public WorkspaceSource Source => ConfigCache.WorkspaceSourceArray.GetBySourceID(_dataID)!;
 
-    /// <summary>Null while it is locked.</summary>
+    /// <summary>The player's record of this workspace, or null while it is locked.</summary>
     public WorkspaceInfo? Info => Me.GetWorkspaceInfo(_dataID);
 
     /// <summary>All benches in the order of `Source.WorkbenchList`, including those not built yet.</summary>
@@ -121,7 +126,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         return false;
     }
 
-    /// <summary>Whether another worker stands near the place, or is on his way there.</summary>
+    /// <summary>True if another worker stands near the place, or is on their way there.</summary>
     bool IsTaken(Vector3 place, Walker? querier) =>
         (NPCController.GetInstance()?.GetWorkers() ?? []).Any(other =>
             other.Agent is { } agent && agent != querier && Vector3.Distance(agent.Destination, place) < _DistanceBetweenWorkers
@@ -129,7 +134,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
 
     // ---- the player looks in
 
-    /// <summary>Minimum x, minimum z, maximum x, maximum z.</summary>
+    /// <summary>The room's area on the ground: minimum x, minimum z, maximum x, maximum z.</summary>
     public Vector4 Bounds
     {
         get
@@ -139,7 +144,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         }
     }
 
-    /// <summary>`share` is 0 for the lamp's full strength and 1 for its weakest.</summary>
+    /// <summary>Dims the room's lamp: `share` is 0 for its full strength and 1 for its weakest.</summary>
     public void TurnDownLamp(float share) => RoomLamp.Strength = float.Lerp(LampStrength, LampTurnedDown, share);
 
     /// <summary>Shows a hint that invites a click, and returns where the workspace is.</summary>
@@ -151,7 +156,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
 
     public void OnPointerDown(PointerEvent? e) { }
 
-    /// <summary>`e` is null when other code calls this.</summary>
+    /// <summary>Opens the workspace's window, unless the player is busy with something else. `e` is null when other code calls this.</summary>
     public void OnPointerClick(PointerEvent? e)
     {
         if (
@@ -166,7 +171,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         SystemUIHelper.OpenWorkspace(this);
     }
 
-    /// <summary>Moves the camera in. With `fromAnother`, it will still return to where it was before the first workspace.</summary>
+    /// <summary>Moves the camera into the workspace. With `fromAnother`, leaving returns the camera to where it was before the first workspace.</summary>
     public void EnterViewMode(bool fromAnother = false)
     {
         if (_beViewing || ShopController.Instance is not { } shop || ShopCamera.GetInstance is not { } camera)
@@ -200,7 +205,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         return Floor.Transform.Position + Vector3.UnitY + Vector3.Transform(new(ViewAside, 0, -distance), view);
     }
 
-    // ---- it is bought
+    // ---- after the purchase
 
     public void PlayBuildingEffect(Action stands) => Run(BuildUp(stands));
 

@@ -121,7 +121,7 @@ public sealed class Bundle : IDisposable
     /// </summary>
     public readonly record struct Decoded(AssetEntry Entry, object? Value, string Fault = "");
 
-    /// <summary>Can run on any thread. Value is null if the bundle doesn't have the asset or it is damaged.</summary>
+    /// <summary>Reads and decodes an asset, on any thread. The result's Value is null if the bundle doesn't have the asset or it is damaged.</summary>
     public Decoded Decode(string path)
     {
         if (!entries.TryGetValue(path, out var entry))

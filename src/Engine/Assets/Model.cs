@@ -23,7 +23,7 @@ public sealed class Model
     public Joint[] Skeleton { get; init; } = [];
     public Clip[] Clips { get; init; } = [];
 
-    /// <summary>The box around it; picking, boards and the showcase use it.</summary>
+    /// <summary>Corners of the model's bounding box, which is used for picking, on boards and in the showcase.</summary>
     public Vector3 Min { get; init; }
     public Vector3 Max { get; init; }
 
@@ -39,7 +39,7 @@ public sealed class Model
     /// <summary>The renderer's data for this model.</summary>
     internal object? Handle { get; set; }
 
-    /// <summary>One figure out of parts that were made for the same joints.</summary>
+    /// <summary>Merges parts that were made for the same skeleton into one figure.</summary>
     public static Model Join(string name, IReadOnlyList<Model> parts)
     {
         var indices = new List<ushort>();

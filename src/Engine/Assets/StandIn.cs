@@ -11,10 +11,10 @@ public sealed class StandIn
 
     public static StandIn Instance => Host.Get<StandIn>();
 
-    /// <summary>A question mark.</summary>
+    /// <summary>Replaces pictures: a question mark.</summary>
     public Sprite Sprite => sprite ??= new(World.Instance.Renderer.Upload(Draw())) { Name = "missing" };
 
-    /// <summary>A dark box, half a metre wide.</summary>
+    /// <summary>Replaces models: a dark box, half a metre wide.</summary>
     public Model Model { get; } = Box(0.5f, 0x00562A4A);
 
     static Picture Draw()

@@ -36,7 +36,7 @@ public abstract class Component : ILiving
         }
     }
 
-    /// <summary>Enabled, on an active object, and not gone.</summary>
+    /// <summary>True while the component is enabled, its object is active, and it isn't destroyed.</summary>
     [NotCopied]
     public bool Running { get; private set; }
 

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// <summary>Which cameras draw an object and which pointer masks find it.</summary>
+/// <summary>The layer of an object decides which cameras draw it and which pointer masks find it.</summary>
 public enum Layer : byte
 {
     Default,

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// <summary>Something that can be destroyed while others still hold it.</summary>
+/// <summary>Something that can be destroyed while other code still refers to it.</summary>
 public interface ILiving
 {
     bool Gone { get; }

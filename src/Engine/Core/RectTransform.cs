@@ -78,7 +78,7 @@ public sealed class RectTransform : Transform
 
     public void SetHeight(float height) => SetSize(new(Size.X, height));
 
-    /// <summary>Anchors it to an edge of the parent, at this distance inside it and with this width (or height).</summary>
+    /// <summary>Anchors the element to an edge of the parent, at a distance of `inset` inside it. `size` is the width (or height) across that edge.</summary>
     public void Place(Edge edge, float inset, float size)
     {
         bool across = edge is Edge.Left or Edge.Right,
@@ -105,7 +105,7 @@ public sealed class RectTransform : Transform
         Pivot = pivot;
     }
 
-    /// <summary>Stretches it over the whole parent, except for these margins.</summary>
+    /// <summary>Stretches the element over the whole parent, except for these margins.</summary>
     public void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
         (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);

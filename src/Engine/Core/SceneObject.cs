@@ -181,7 +181,7 @@ public sealed class SceneObject : ILiving
         return at;
     }
 
-    /// <summary>Makes it the last child of another object. It keeps its local position, or its world position if keepWorld is set.</summary>
+    /// <summary>Makes this the last child of another object. Keeps its local position, or its world position if keepWorld is set.</summary>
     public void SetParent(SceneObject parent, bool keepWorld = false)
     {
         for (var at = parent; at != null; at = at.Parent)
@@ -219,7 +219,7 @@ public sealed class SceneObject : ILiving
     public SceneObject Clone(SceneObject? parent = null, bool? active = null) =>
         Cloner.Clone(this, parent ?? Parent ?? World.Main, active ?? this.active);
 
-    /// <summary>Adds a static copy of what this element shows right now, as its last sibling. It can fade out when the original is gone.</summary>
+    /// <summary>Adds a static copy of what this element shows right now, as its last sibling. The copy can fade out after the original is gone.</summary>
     public SceneObject Picture()
     {
         var picture = Cloner.Picture(this, Parent ?? World.Main);
@@ -230,7 +230,7 @@ public sealed class SceneObject : ILiving
 
     // ---- destruction
 
-    /// <summary>Destroys it after this frame's updates; until then it keeps working.</summary>
+    /// <summary>Destroys the object after this frame's updates; until then it keeps working.</summary>
     public void Destroy() => World.DestroyLater(this);
 
     public void DestroyNow()

@@ -12,7 +12,7 @@ public class Transform : Component
 
     public Transform? Parent => Object.Parent?.Transform;
 
-    /// <summary>Degrees about x, y and z; applied about z first, then x, then y.</summary>
+    /// <summary>The rotation as angles about x, y and z, in degrees. They are applied about z first, then x, then y.</summary>
     public Vector3 LocalAngles
     {
         get => Turning.ToAngles(LocalRotation);
@@ -25,11 +25,11 @@ public class Transform : Component
         set => Rotation = Turning.FromAngles(value);
     }
 
-    /// <summary>From this object's space to its parent's.</summary>
+    /// <summary>Converts positions from this object's space to its parent's.</summary>
     public Matrix4x4 LocalMatrix =>
         Matrix4x4.CreateScale(LocalScale) * Matrix4x4.CreateFromQuaternion(LocalRotation) * Matrix4x4.CreateTranslation(LocalPosition);
 
-    /// <summary>From this object's space to the world's.</summary>
+    /// <summary>Converts positions from this object's space to the world's.</summary>
     public Matrix4x4 Matrix => Parent is { } parent ? LocalMatrix * parent.Matrix : LocalMatrix;
 
     public Vector3 Position
@@ -65,7 +65,7 @@ public class Transform : Component
 
     public Vector3 PointToWorld(Vector3 local) => Vector3.Transform(local, Matrix);
 
-    /// <summary>Returns the origin if the object's scale is 0.</summary>
+    /// <summary>Converts a world position to this object's space. Returns the origin if the object's scale is 0.</summary>
     public Vector3 PointToLocal(Vector3 world) => Matrix4x4.Invert(Matrix, out var inverse) ? Vector3.Transform(world, inverse) : default;
 
     public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
@@ -83,7 +83,7 @@ public static class Turning
 
     public static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees / Degrees);
 
-    /// <summary>Each angle in 0..360.</summary>
+    /// <summary>Returns the angles about x, y and z, each from 0 to 360.</summary>
     public static Vector3 ToAngles(Quaternion q)
     {
         var m = Matrix4x4.CreateFromQuaternion(q); // its third row is forward, its second up

@@ -8,7 +8,7 @@ public sealed class Workload
 
     static Workload Instance => Host.Get<Workload>();
 
-    /// <summary>If true, all background work counts as finished from the start of the next frame, which waits for it, and no earlier.</summary>
+    /// <summary>If true, each frame begins by waiting for all background work, and the work counts as finished only from then on.</summary>
     public static bool Paced
     {
         get => Instance.paced;

@@ -42,7 +42,7 @@ public sealed class World : IDisposable
 
     public long FrameNumber { get; private set; }
 
-    /// <summary>What the last frame took.</summary>
+    /// <summary>CPU time that the last frame took.</summary>
     public FrameTimes Times { get; private set; }
 
     public InputState Input { get; } = new();
@@ -54,7 +54,7 @@ public sealed class World : IDisposable
     public Animations Animations => Host.Get<Animations>();
     public Layouts Layouts => Host.Get<Layouts>();
 
-    /// <summary>Raised when memory runs low. No operating system is asked about that yet, so only tests raise it.</summary>
+    /// <summary>Raised when memory runs low. The engine doesn't ask the operating system about that yet, so only tests raise it.</summary>
     public event Action? LowMemory;
 
     public void RaiseLowMemory() => LowMemory?.Invoke();
@@ -135,13 +135,13 @@ public sealed class World : IDisposable
     void StartPending()
     {
         for (int i = 0; i < starting.Count; i++)
-            starting[i].Start(); // a start may add others: they start now too
+            starting[i].Start(); // a component's start may add more of them, which then start now too
         starting.Clear();
     }
 
     void UpdateAll(float seconds)
     {
-        int count = updating.Count; // what joins now is updated from the next frame on
+        int count = updating.Count; // components added during this loop are updated from the next frame on
         for (int i = 0; i < count; i++)
             if (updating[i].Running)
                 updating[i].Update(seconds);

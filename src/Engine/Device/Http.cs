@@ -48,7 +48,7 @@ public sealed class HttpCall : IWait
 /// </summary>
 public sealed class Http : IDisposable
 {
-    /// <summary>The system's proxy, but never for this machine: the player's own realm runs here.</summary>
+    /// <summary>Uses the system's proxy, except for this machine, where the player's own realm runs.</summary>
     sealed class Proxy : IWebProxy
     {
         readonly IWebProxy system = HttpClient.DefaultProxy;

@@ -26,7 +26,7 @@ public static class Memory
     }
 
     /// <summary>
-    /// Prepares memory for a thread that will soon need it, which would otherwise wait for the pages. Allocates this many bytes,
+    /// Lets the system provide memory before a thread needs it, so that the thread doesn't have to wait. Allocates this many bytes,
     /// touches them on a background thread, and frees them.
     /// </summary>
     internal static void Warm(int bytes)

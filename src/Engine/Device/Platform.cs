@@ -12,10 +12,10 @@ public enum Reachability
     Local,
 }
 
-/// <summary>The game cannot run here; the message tells the player why.</summary>
+/// <summary>Thrown if the game can't run on this machine. The message tells the player why.</summary>
 public sealed class UnfitException(string message) : Exception(message);
 
-/// <summary>What the game knows of the machine and the program. Everything can be set, by an option or a test.</summary>
+/// <summary>Information about the machine and the program. Options and tests can change all of it.</summary>
 public sealed class Platform
 {
     bool focused = true;
@@ -121,7 +121,7 @@ public sealed class Platform
 
     static void Browse(Uri page)
     {
-        // Never through a shell: the address is one argument, whatever it holds.
+        // Never through a shell, which could run a part of the address as a command.
         var start = OperatingSystem.IsWindows()
             ? new ProcessStartInfo("rundll32", ["url.dll,FileProtocolHandler", page.AbsoluteUri])
             : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [page.AbsoluteUri]);

@@ -70,7 +70,7 @@ public sealed class Preferences : IDisposable
         changed = false;
         try
         {
-            string half = file + ".new"; // a run that dies while writing leaves the old file whole
+            string half = file + ".new"; // if the program dies while writing, the old file stays intact
             using (var stream = File.Create(half))
             using (var json = new Utf8JsonWriter(stream))
             {

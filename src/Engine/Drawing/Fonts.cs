@@ -3,8 +3,9 @@ using SkiaSharp;
 namespace Morvex.Engine;
 
 /// <summary>
-/// One font of a chain. Weight thickens its strokes; Size and Lower match it to the first font, Narrow to a missing font that
-/// it replaces. It is used only for characters from First to Last, except those in Without, which the next font draws better.
+/// One font of a chain. `Weight` thickens its strokes, `Size` scales it, `Lower` shifts it down and `Narrow` condenses it, to match
+/// the other fonts or a missing one that it replaces. It is used only for characters from `First` to `Last`, except those in
+/// `Without`, which the next font draws better.
 /// </summary>
 sealed record Face(
     SKTypeface Typeface,
@@ -71,7 +72,7 @@ sealed class FontChain
     const int FirstEmoji = 0x1F000,
         Star = '★';
 
-    /// <summary>Signs that only change the emoji beside them.</summary>
+    /// <summary>True for characters that only modify the emoji beside them.</summary>
     static bool Joins(int character) => character is 0x200D or 0xFE0E or 0xFE0F or 0x20E3 or (>= 0x1F3FB and <= 0x1F3FF);
 
     bool Try(Face face, int character, out Glyph glyph)

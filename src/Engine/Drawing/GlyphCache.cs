@@ -10,7 +10,7 @@ sealed class Letter(Face face, ushort id, float size, float stroke, bool wide)
     public readonly float Size = size,
         Stroke = stroke;
 
-    /// <summary>One per subpixel offset. Wide characters have only one: there are thousands of them, and a quarter of a pixel can't be seen.</summary>
+    /// <summary>One image per subpixel offset. Wide characters have only one: there are thousands of them, and a quarter of a pixel can't be seen.</summary>
     public readonly Stamp[] Stamps = new Stamp[wide ? 1 : 4];
 
     public long Used;
@@ -20,18 +20,18 @@ sealed class Letter(Face face, ushort id, float size, float stroke, bool wide)
 }
 
 /// <summary>
-/// Caches glyphs at their final size on the pages, drawing them when first shown. What would delay the frame, such as a
+/// Caches glyphs at their final size on shared texture pages, drawing them when first shown. What would delay the frame, such as a
 /// window full of new Chinese text, is drawn on other threads and appears a frame or two later.
 /// </summary>
 sealed class GlyphCache(Renderer renderer)
 {
-    /// <summary>In pixels; larger ones are stretched.</summary>
+    /// <summary>Largest size at which glyphs are drawn, in pixels; for larger texts they are stretched.</summary>
     public const float Largest = 240;
 
     const int KeptFrames = 300,
         Share = 24;
 
-    /// <summary>Letters of an alphabet may take this many times the budget, even on a slow machine.</summary>
+    /// <summary>Factor by which the budget is larger for letters of an alphabet, even on a slow machine.</summary>
     const int Alphabet = 15;
 
     /// <summary>Processor time that a frame may spend on letters that it shows for the first time. Waiting on a busy machine doesn't count.</summary>
@@ -76,7 +76,7 @@ sealed class GlyphCache(Renderer renderer)
             pens.Add(own);
         });
 
-    /// <summary>Size and outline in pixels.</summary>
+    /// <summary>Returns the glyph at this size and with this outline, both in pixels. Creates it if necessary.</summary>
     public Letter Get(in Glyph glyph, float size, float outline, bool bold)
     {
         size *= glyph.Face.Size;
@@ -99,7 +99,7 @@ sealed class GlyphCache(Renderer renderer)
     void Ask(Letter letter, int phase)
     {
         letter.Stamps[phase].Asked = true;
-        // an alphabet is soon complete, and a word with holes looks worse than a frame that comes late
+        // alphabets get a larger budget: they have few letters, and missing ones look worse than a late frame
         if (!renderer.Patient && spent / (letter.Stamps.Length > 1 ? Alphabet : 1) > budget)
         {
             waiting.Add((letter, phase));

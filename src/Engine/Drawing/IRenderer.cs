@@ -6,7 +6,7 @@ namespace Morvex.Engine;
 /// </summary>
 public interface IRenderer : IDisposable
 {
-    /// <summary>Drawable pixels.</summary>
+    /// <summary>Size of the drawable area, in pixels.</summary>
     int Width { get; }
     int Height { get; }
 
@@ -22,13 +22,13 @@ public interface IRenderer : IDisposable
     /// <summary>Returns a texture whose picture is loaded only when it is first shown.</summary>
     Texture Promise(int width, int height, bool mipmaps, Func<Picture?> source);
 
-    /// <summary>Its pixels, back from graphics memory. Slow.</summary>
+    /// <summary>Reads a texture's pixels back from graphics memory. Slow.</summary>
     Picture Download(Texture texture);
 
     /// <summary>Frees a texture. Anything that still uses it draws nothing.</summary>
     void Release(Texture texture);
 
-    /// <summary>A texture that cameras draw into.</summary>
+    /// <summary>Creates a texture that cameras can draw into.</summary>
     Texture MakeTarget(int width, int height);
 
     /// <summary>Draws the whole frame: every camera's space, then the interface.</summary>
@@ -37,10 +37,10 @@ public interface IRenderer : IDisposable
     /// <summary>Processes the interface without showing it, because some elements are positioned only when drawn.</summary>
     void Rehearse(World world);
 
-    /// <summary>The last frame.</summary>
+    /// <summary>Returns the last frame as a picture.</summary>
     Picture Capture();
 
-    /// <summary>What a camera has drawn into its texture.</summary>
+    /// <summary>Returns what a camera has drawn into its texture.</summary>
     Picture Capture(Texture target);
 
     FrameCounts Counts { get; }

@@ -32,7 +32,7 @@ sealed class LetterPen
         return new(left, top, width, height, seen ? Pixels(path, letter.Stroke, 1 + shift - left, 1 - top, width + 2, height + 2) : null);
     }
 
-    /// <summary>For characters that no font has.</summary>
+    /// <summary>Returns the outline of an empty box, which stands for characters that no font has.</summary>
     static SKPath Box(float size)
     {
         using var path = new SKPathBuilder();

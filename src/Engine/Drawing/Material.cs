@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace Morvex.Engine;
 
-/// <summary>Effects beyond picture and colours. There are only a few: greyed-out items, silhouettes, overlays.</summary>
+/// <summary>An effect for pictures and models, such as grey for unavailable items, a silhouette or an overlay.</summary>
 public sealed class Material
 {
     public string Name { get; init; } = "";
 
-    /// <summary>0 as it is, 1 without colour.</summary>
+    /// <summary>How much colour is removed: 0 for none, 1 for all.</summary>
     public float Grey { get; init; }
 
     /// <summary>Multiplies all colours.</summary>
@@ -16,7 +16,7 @@ public sealed class Material
     /// <summary>Scroll speed, in texture widths and heights per second.</summary>
     public System.Numerics.Vector2 Scroll { get; init; }
 
-    /// <summary>0: opaque, sorted by depth. Above 0: drawn after those, in this order, with blending.</summary>
+    /// <summary>0 means opaque and sorted by depth. Materials above 0 are blended and drawn after those, the lowest first.</summary>
     public int Queue { get; init; }
 
     /// <summary>Materials are shared: change Texture and Offset only on a copy.</summary>

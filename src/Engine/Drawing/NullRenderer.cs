@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Morvex.Engine;
 
-/// <summary>Draws nothing, but goes through all the motions: the same tree walk, the same text measures, the same counts.</summary>
+/// <summary>Draws nothing, but does the rest of the work: walks the same tree, measures the same texts and counts the same draw calls.</summary>
 public sealed class NullRenderer : Renderer
 {
     readonly SpaceRenderer space = new(real: false);

@@ -25,7 +25,7 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
         return new(info.Width, info.Height, pixels);
     }
 
-    /// <summary>As a PNG file.</summary>
+    /// <summary>Returns the picture as a PNG file.</summary>
     public byte[] Encode()
     {
         unsafe
@@ -39,7 +39,7 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
         }
     }
 
-    /// <summary>A copy of a part.</summary>
+    /// <summary>Returns a copy of a part of the picture.</summary>
     public Picture Cut(int x, int y, int width, int height)
     {
         var pixels = new byte[width * height * 4];
@@ -55,7 +55,7 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
             part.Pixels.AsSpan(row * part.Width * 4, part.Width * 4).CopyTo(Pixels.AsSpan(((y + row) * Width + x) * 4));
     }
 
-    /// <summary>Each pixel the mean of four.</summary>
+    /// <summary>Returns the picture at half its size. Each new pixel is the average of four.</summary>
     public Picture Halve()
     {
         int width = (Width + 1) / 2,

@@ -5,11 +5,11 @@ namespace Morvex.Engine;
 [StructLayout(LayoutKind.Sequential)]
 struct Vertex
 {
-    /// <summary>Pixels from the bottom left corner.</summary>
+    /// <summary>Position in pixels from the bottom left corner of the screen.</summary>
     public Vector2 At;
     public Vector2 Source;
 
-    /// <summary>Premultiplied bytes.</summary>
+    /// <summary>Premultiplied colour, one byte each for red, green, blue and opacity.</summary>
     public uint Color;
     public float Grey;
 }
@@ -113,7 +113,7 @@ sealed class Quads
         };
     }
 
-    /// <summary>A quad of any shape, from its top left corner clockwise.</summary>
+    /// <summary>Adds a quad of any shape. Its corners go clockwise from the top left.</summary>
     public void Corners(
         uint texture,
         Vector2 a,
@@ -164,7 +164,7 @@ sealed class Quads
         return vertices.AsSpan(Count++ * 4, 4);
     }
 
-    /// <summary>Goes on with the current draw call, or starts another one.</summary>
+    /// <summary>Continues the current draw call if the quad fits into it, otherwise starts another one.</summary>
     void Join(uint texture, in Bounds quad, Bounds? clip)
     {
         bool fits = clip == call.Clip || clip == null && call.Clip!.Value.Holds(quad);

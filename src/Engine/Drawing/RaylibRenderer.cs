@@ -11,10 +11,10 @@ public enum WindowPlace
     Minimised,
 }
 
-/// <summary>Draws with Raylib, in the one window of the process. Everything here belongs to the thread that made it.</summary>
+/// <summary>Draws with Raylib, in the only window of the process. May be used only on the thread that created it.</summary>
 public sealed unsafe class RaylibRenderer : Renderer
 {
-    /// <summary>The widest shape that interfaces are made for; on wider screens the rest stays black.</summary>
+    /// <summary>The widest aspect ratio that the interface is made for. On wider screens, the rest stays black.</summary>
     const float Widest = 1624f / 750;
 
     const int Linear = 0x2601,
@@ -73,7 +73,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         Raylib.SetWindowPosition((int)(corner.X + (wide - size.X) / 2), (int)(corner.Y + (high - size.Y) * 0.4f));
     }
 
-    /// <summary>Without a graphics card, anti-aliasing costs more than the rest of the frame.</summary>
+    /// <summary>Whether there is a graphics card. Without one, anti-aliasing is off, because it would cost more than the rest of the frame.</summary>
     static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0");
 
     /// <summary>Keeps the graphics driver loaded when the window closes, because threads that have drawn still call it when they end.</summary>
@@ -88,18 +88,18 @@ public sealed unsafe class RaylibRenderer : Renderer
                 NativeLibrary.TryLoad(path, out _);
     }
 
-    /// <summary>Black pixels at the window's left edge.</summary>
+    /// <summary>Width of the black bar at the window's left edge, in pixels.</summary>
     internal int Left => left;
 
     internal override bool Seen => true;
 
-    /// <summary>A hidden window is used for screenshots, which must be complete.</summary>
+    /// <summary>True for a hidden window: it is used for screenshots, which must be complete.</summary>
     internal override bool Patient => hidden;
 
     /// <summary>How long it took until the last frame was on the screen, without the wait for the next.</summary>
     public TimeSpan ShownTime { get; private set; }
 
-    /// <summary>The player closed the window.</summary>
+    /// <summary>True if the player has closed the window.</summary>
     public bool Closed => Raylib.WindowShouldClose();
 
     void Fit()
@@ -154,7 +154,7 @@ public sealed unsafe class RaylibRenderer : Renderer
     static void Sleep(double seconds) => Thread.Sleep(TimeSpan.FromSeconds(seconds));
 #pragma warning restore RS0030
 
-    /// <summary>From the window's own units, y down, to drawable pixels from the bottom left corner.</summary>
+    /// <summary>Converts a point from the window's own units, y down, to drawable pixels from the bottom left corner.</summary>
     internal Vector2 ToPixels(Vector2 point)
     {
         float density = Raylib.GetRenderWidth() / (float)Math.Max(1, Raylib.GetScreenWidth());
@@ -187,7 +187,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         last = world;
         if (Whereabouts == WindowPlace.Minimised)
         {
-            // The game goes on, four times a second, and nothing is drawn.
+            // The game keeps running at four frames per second, but nothing is drawn.
             Sleep(0.25);
             Raylib.PollInputEvents();
             return;
@@ -218,7 +218,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         Counts = space.Count(Quads.Counts);
     }
 
-    /// <summary>Draws the last frame again: what the screen shows cannot be read back everywhere.</summary>
+    /// <summary>Draws the last frame again and returns it, because some systems can't read back what the screen shows.</summary>
     public override Picture Capture()
     {
         if (last == null)
@@ -232,7 +232,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         return picture;
     }
 
-    /// <summary>Captures the next frame as a player sees it: without anything that is put off to later frames.</summary>
+    /// <summary>Draws and returns the next frame as a player sees it, even if some details are only added in later frames.</summary>
     public Picture Glimpse(World world)
     {
         Paint(world);
@@ -320,7 +320,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         }
     }
 
-    /// <summary>The library's own declaration of it lacks the arguments.</summary>
+    /// <summary>Declared here because the library's own declaration lacks the parameters.</summary>
     [DllImport("raylib")]
     static extern void rlBlitFramebuffer(int x, int y, int width, int height, int toX, int toY, int toWidth, int toHeight, int buffers);
 

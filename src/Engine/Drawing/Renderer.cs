@@ -189,7 +189,7 @@ public abstract class Renderer : IRenderer
     public abstract Picture Capture(Texture target);
     public abstract void Dispose();
 
-    // The graphics library's own textures.
+    // Access to the graphics library's own textures.
     private protected abstract uint MakePage(int height, Page replaced);
     private protected abstract uint Make(Picture picture, bool mipmaps, bool repeats);
     private protected abstract Picture Fetch(uint id, int width, int height);

@@ -24,7 +24,7 @@ public sealed class Texture(int width, int height)
         set;
     }
 
-    /// <summary>The shared page that contains it, or null if it has a texture of its own.</summary>
+    /// <summary>The shared page that contains this picture, or null if it has a texture of its own.</summary>
     internal Page? Page { get; set; }
     internal int X { get; set; }
     internal int Y { get; set; }
@@ -40,6 +40,6 @@ public sealed class Texture(int width, int height)
     internal TextureResidency Residency { get; set; }
     internal long ShownAt { get; set; }
 
-    /// <summary>Cameras draw with y up, so its first row is the lowest.</summary>
+    /// <summary>True if the first row of pixels is the lowest one, as in textures that cameras draw into.</summary>
     internal bool Upturned { get; init; }
 }

@@ -12,7 +12,9 @@ static unsafe class WindowFailure
 {
     const string Message = "No window could be opened: the game needs a screen and OpenGL 3.3.";
 
-    /// <summary>The numbers mean: no OpenGL, wrong OpenGL version, no suitable pixel format.</summary>
+    /// <summary>
+    /// Log messages that mean that no window can be opened. The numbers stand for no OpenGL, wrong OpenGL version and no suitable pixel format.
+    /// </summary>
     static readonly string[] fatal = ["GLFW: Failed to", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     public static void Guard(Action open)

@@ -8,7 +8,7 @@ namespace Morvex.Engine;
 /// </summary>
 static unsafe partial class WindowManager
 {
-    /// <summary>Padded to the size of an X event, 24 longs.</summary>
+    /// <summary>A request to the window manager, padded to the size of an X event, 24 longs.</summary>
     [StructLayout(LayoutKind.Sequential, Size = 192)]
     struct Message
     {

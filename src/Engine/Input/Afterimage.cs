@@ -106,7 +106,9 @@ sealed class Afterimage
             sight.Fade();
     }
 
-    /// <summary>True if something else could be clicked at the pointer within the last seconds and has gone, and this wasn't visible yet.</summary>
+    /// <summary>
+    /// True if, less than `seconds` ago, something else was clickable at the pointer's position that is gone now, and `clickable` wasn't visible yet.
+    /// </summary>
     public bool Covers(World world, SceneObject clickable, float seconds)
     {
         now.Take(world);

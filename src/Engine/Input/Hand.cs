@@ -18,7 +18,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     /// <summary>Finds the topmost active object with this name or path. Steps of the path may be left out: "WindowPay/Close".</summary>
     public SceneObject? Find(string path) => Find(path, static _ => true);
 
-    /// <summary>Finds the topmost one that can be clicked now. A tutorial, for example, leaves only one of several free.</summary>
+    /// <summary>Finds the topmost object with this name or path that can be clicked now. A tutorial, for example, may block all but one of several.</summary>
     public SceneObject? FindReachable(string path) => Find(path, thing => Reach(thing) != null);
 
     SceneObject? Find(string path, Predicate<SceneObject> fits)
@@ -54,7 +54,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     /// <summary>Returns a pixel at which the pointer hits this object, or null if it is covered, clipped or hidden.</summary>
     public Vector2? Reach(SceneObject target) => Reach(target, out _);
 
-    /// <summary>The same, with what lies over it.</summary>
+    /// <summary>Returns a pixel at which the pointer hits this object, or null. `obstacle` is what covers the object, if anything.</summary>
     public Vector2? Reach(SceneObject target, out SceneObject? obstacle)
     {
         obstacle = null;
@@ -126,7 +126,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         }
     }
 
-    /// <summary>Moves the pointer there, and waits until a press is no longer ignored as too early.</summary>
+    /// <summary>Moves the pointer to the object, and waits until a press would no longer be ignored as too early.</summary>
     Vector2 Aim(SceneObject target)
     {
         var pixel = Touch(target);
@@ -166,7 +166,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         Step();
     }
 
-    /// <summary>Turns the wheel over a thing; positive notches go up.</summary>
+    /// <summary>Turns the mouse wheel over an object. Positive notches scroll up.</summary>
     public void Scroll(string path, float notches)
     {
         MoveTo(path);
@@ -174,7 +174,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         Step();
     }
 
-    /// <summary>Types into whatever has the focus.</summary>
+    /// <summary>Types a text into the control that has the focus.</summary>
     public void Type(string text)
     {
         device.Type(text);

@@ -29,7 +29,9 @@ public sealed class Haste
     /// <summary>True if the pointer has moved between the previous click and this one.</summary>
     public bool Arrived { get; private set; }
 
-    /// <summary>Call when a click has closed a page. Further quick clicks on the spot then don't count for what was behind it.</summary>
+    /// <summary>
+    /// Call when a click has closed a page. Further quick clicks on the same spot are then ignored, so that they don't hit what was behind the page.
+    /// </summary>
     public void ClickedAway() => paged = true;
 
     /// <summary>Call when the player closes something with a key. They expect what is behind it, so their next click counts immediately.</summary>
@@ -41,7 +43,7 @@ public sealed class Haste
         stays &= Trembles(world, place);
     }
 
-    /// <summary>Records the start of a click that counts.</summary>
+    /// <summary>Records the press that starts a click, unless the click is ignored.</summary>
     internal void Pressed(World world, SceneObject? target)
     {
         (Arrived, stays, paged) = (!stays, true, false);

@@ -5,7 +5,7 @@ namespace Morvex.Engine;
 /// <summary>Finds what lies under a pixel: the topmost interface element that takes the pointer, else the nearest thing in space.</summary>
 public static class HitTest
 {
-    /// <summary>Screens that are parked out of view are further away than this.</summary>
+    /// <summary>Elements further away than this are skipped: they belong to screens that are parked out of view.</summary>
     const float Far = 1e8f;
 
     public static SceneObject? Find(World world, Vector2 pixel, out Camera? camera)
@@ -78,7 +78,9 @@ public static class HitTest
         return touched ? at : null;
     }
 
-    /// <summary>Undoes a child's rotation and scale. False if its scale is 0 or it is seen edge-on.</summary>
+    /// <summary>
+    /// Converts a point relative to the child's pivot into the child's own coordinates. False if the child's scale is 0 or it is seen edge-on.
+    /// </summary>
     static bool IntoChild(Transform child, Vector2 point, out Vector2 inner)
     {
         var scale = child.LocalScale;

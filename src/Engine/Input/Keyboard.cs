@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Morvex.Engine;
 
 /// <summary>
-/// Hands keys to the control that has the focus, and moves the focus. Keys that a control has used are taken out of the input:
+/// Sends keys to the control that has the focus, and moves the focus. Keys that a control has used are taken out of the input:
 /// whatever the game still finds in InputState.Pressed is meant for the game.
 /// </summary>
 public sealed class Keyboard
@@ -126,7 +126,7 @@ public sealed class Keyboard
         return true;
     }
 
-    /// <summary>False if a window above has turned off the pointer for this control. It gets no keys either then.</summary>
+    /// <summary>False if a window above has turned off the pointer for this control. The control then gets no keys either.</summary>
     internal static bool TakesTouch(Control control)
     {
         bool any = false;

@@ -8,7 +8,7 @@ public sealed class Pointer
 {
     readonly List<SceneObject> under = [],
         before = [];
-    SceneObject? clicked; // what a release on it would click
+    SceneObject? clicked; // the object that a release over it would click
     bool wasDown,
         hadFocus;
 

@@ -14,7 +14,9 @@ public sealed class PointerEvent
     public Vector2 PressPosition { get; set; }
     public float Wheel { get; set; }
 
-    /// <summary>The object that took the press, the one being dragged, and all under the pointer, innermost first.</summary>
+    /// <summary>
+    /// `Pressed` is the object that took the press, `Dragged` the one being dragged, `Hovered` all objects under the pointer, innermost first.
+    /// </summary>
     public SceneObject? Pressed { get; set; }
     public SceneObject? Dragged { get; set; }
     public List<SceneObject> Hovered { get; } = [];

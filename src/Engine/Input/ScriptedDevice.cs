@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// <summary>A pointer and keys moved by code.</summary>
+/// <summary>An input device whose pointer and keys are controlled by code, for tests and tours.</summary>
 public sealed class ScriptedDevice : IInputDevice
 {
     readonly List<Key> pressed = [],

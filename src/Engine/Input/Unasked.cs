@@ -1,6 +1,8 @@
 namespace Morvex.Engine;
 
-/// <summary>Marks what appears without the player asking for it. Clicks and keys in its first moment are ignored, as meant for something else.</summary>
+/// <summary>
+/// Marks a window that appears without the player asking for it. At first, clicks and keys are ignored there, because they were meant for something else.
+/// </summary>
 public sealed class Unasked : Component
 {
     /// <summary>For how long input is ignored, in seconds.</summary>
@@ -10,7 +12,7 @@ public sealed class Unasked : Component
 
     protected override void OnEnable() => since = World.Time;
 
-    /// <summary>Restarts that time, because the content has only just appeared.</summary>
+    /// <summary>Ignores input for another <see cref="Moment"/> seconds, because the content has only just appeared.</summary>
     public void Anew() => since = World.Time;
 
     public bool Unseen => World.Time - since < Moment;

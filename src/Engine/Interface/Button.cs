@@ -4,16 +4,18 @@ public sealed class Button : Control, IPointerClick
 {
     public Signal Click { get; } = new();
 
-    /// <summary>What a reused button currently stands for. When this changes, a quick second click is ignored, as meant for what it was before.</summary>
+    /// <summary>
+    /// What a reused button currently stands for. After this has changed, a quick second click is ignored, because it was meant for the old purpose.
+    /// </summary>
     public object? Question { get; set; }
 
-    /// <summary>How far its children sink while it is pressed.</summary>
+    /// <summary>How far the button's children move down while it is pressed.</summary>
     public float Sink { get; set; } = 4;
 
-    /// <summary>True if its style says that what it does can't be undone.</summary>
+    /// <summary>True if the button's style marks its action as irreversible.</summary>
     public bool IsFinal => Style != "" && Styles.Instance.Find(Style).Final;
 
-    /// <summary>Called by the pointer, by the tutorial and by tests alike.</summary>
+    /// <summary>Raises Click unless the button is off. The pointer, the tutorial and tests all call this.</summary>
     public void OnPointerClick(PointerEvent? e)
     {
         if (Interactable && Running)

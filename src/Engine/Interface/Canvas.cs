@@ -33,7 +33,9 @@ public sealed class Canvas : Component
 
     public Vector2 Size => new(Reference.X, World.Renderer.Height / Scale);
 
-    /// <summary>From pixels (bottom left is the origin) to canvas units from the middle, and back.</summary>
+    /// <summary>
+    /// `FromPixels` converts pixels from the bottom left corner to canvas units from the middle of the screen. `ToPixels` converts them back.
+    /// </summary>
     public Vector2 FromPixels(Vector2 pixels) => pixels / Scale - Size / 2;
 
     public Vector2 ToPixels(Vector2 point) => (point + Size / 2) * Scale;
@@ -50,7 +52,7 @@ public sealed class Canvas : Component
 
     protected override void OnUpdate(float seconds) => Fit();
 
-    /// <summary>The rectangle is the screen, whatever the template says.</summary>
+    /// <summary>Makes the canvas as large as the screen, whatever the template says.</summary>
     void Fit()
     {
         if (Rect.Size == Size)

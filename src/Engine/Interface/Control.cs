@@ -74,7 +74,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         OnState();
     }
 
-    /// <summary>Called when the button is released over this control, whatever the pointer was holding.</summary>
+    /// <summary>Called when the mouse button is released over this control, whatever was being dragged.</summary>
     internal void OnFreePointer()
     {
         swept = false;

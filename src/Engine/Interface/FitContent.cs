@@ -6,10 +6,10 @@ public sealed class FitContent : Component
     public bool Width { get; set; }
     public bool Height { get; set; } = true;
 
-    /// <summary>A text wider than this is wrapped; 0: any width.</summary>
+    /// <summary>Texts wider than this are wrapped; 0 means no limit.</summary>
     public float MaxWidth { get; set; }
 
-    /// <summary>It never gets narrower than this.</summary>
+    /// <summary>The object never gets narrower than this.</summary>
     public float MinWidth { get; set; }
 
     protected override void OnEnable()

@@ -13,7 +13,7 @@ public sealed class FrameOverlay : Component
     long bytes;
     float since;
 
-    /// <summary>Puts it above everything else.</summary>
+    /// <summary>Adds the overlay to a world, above everything else.</summary>
     public static FrameOverlay AddTo(World world)
     {
         var top = new SceneObject("FrameOverlay", world.Main, flat: true);

@@ -14,13 +14,13 @@ public abstract class Graphic : Component
         set => Color = Color with { A = value };
     }
 
-    /// <summary>Whether the pointer can hit it. Windows block input by turning this off for each of their graphics, and later back on.</summary>
+    /// <summary>Whether the pointer can hit this graphic. Windows block input by turning this off for each of their graphics, and later back on.</summary>
     public bool Touchable { get; set; } = true;
 
-    /// <summary>Changes how it is drawn, such as grey for things that aren't available. Null restores the normal look.</summary>
+    /// <summary>An effect for the whole graphic, such as grey for things that aren't available. Null means none.</summary>
     public Material? Material { get; set; }
 
-    /// <summary>The named style that it was given, see Styles.Apply.</summary>
+    /// <summary>Name of the style that was last applied to this graphic.</summary>
     public string Style { get; set; } = "";
 
     /// <summary>Opacity of its children: reduced on a control that is off.</summary>
@@ -34,7 +34,7 @@ public class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
 
-    /// <summary>How much of it is visible, from 0 to 1. FillWay says from which side, or clockwise.</summary>
+    /// <summary>`Fill` is the visible share of the picture, from 0 to 1. `FillWay` is the direction in which that share grows.</summary>
     public float Fill { get; set; } = 1;
     public FillWay FillWay { get; set; }
 
@@ -77,7 +77,7 @@ public class RawImage : Graphic
 {
     public Texture? Texture { get; set; }
 
-    /// <summary>The part that is shown; 0 to 1, y up.</summary>
+    /// <summary>The part of the texture that is shown, in fractions of its size, y up.</summary>
     public Box2 Part { get; set; } = new(default, Vector2.One);
 
     protected internal override void Draw(Painter painter)
@@ -87,7 +87,7 @@ public class RawImage : Graphic
     }
 }
 
-/// <summary>Takes the pointer without showing anything.</summary>
+/// <summary>Receives the pointer's events without showing anything.</summary>
 public class TouchArea : Graphic
 {
     protected internal override void Draw(Painter painter) { }
@@ -100,5 +100,5 @@ public sealed class Opacity : Component
     public bool Touchable { get; set; } = true;
 }
 
-/// <summary>Cuts off what its children draw outside of its rectangle, and hides it from the pointer. Nests.</summary>
+/// <summary>Cuts off whatever its children draw outside of its rectangle, and hides that from the pointer. Can be nested.</summary>
 public sealed class Clipping : Component;

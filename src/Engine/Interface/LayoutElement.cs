@@ -1,18 +1,18 @@
 namespace Morvex.Engine;
 
 /// <summary>
-/// How much space an element asks its layout group for. A negative size means its current one, or that of its content
-/// if the layout sets its size.
+/// How much space an element asks its layout group for. A negative size stands for the element's current size or, if the group sets
+/// that, for the size of its content.
 /// </summary>
 public sealed class LayoutElement : Component
 {
     public float Width { get; set; } = -1;
     public float Height { get; set; } = -1;
 
-    /// <summary>Its share of the room that is left over.</summary>
+    /// <summary>This element's share of the space that is left over.</summary>
     public float Grow { get; set; }
 
-    /// <summary>Takes no part in the group.</summary>
+    /// <summary>If true, the layout group leaves this element alone.</summary>
     public bool Ignored { get; set; }
 
     protected override void OnEnable()

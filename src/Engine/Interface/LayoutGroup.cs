@@ -8,8 +8,8 @@ public enum GroupWay
 }
 
 /// <summary>
-/// Places its active children one after another, from the left and from the top. They keep their own size,
-/// unless a LayoutElement, FitContent or this group says something else.
+/// Places its active children one after another, from the left and from the top. They keep their own size, unless a LayoutElement,
+/// a FitContent or this group changes it.
 /// </summary>
 public sealed class LayoutGroup : Component
 {
@@ -19,18 +19,18 @@ public sealed class LayoutGroup : Component
     public Vector4 Padding { get; set; }
     public Vector2 Spacing { get; set; }
 
-    /// <summary>Where the children stand when there is more room than they need.</summary>
+    /// <summary>Where the children are placed if there is more space than they need.</summary>
     public Align Align { get; set; }
 
-    /// <summary>Start at the other side: the first child is the rightmost or the lowest one.</summary>
+    /// <summary>Reverse the order, so that the first child is the rightmost or the lowest one.</summary>
     public bool FromRight { get; set; }
     public bool FromBottom { get; set; }
 
-    /// <summary>For a grid: the size of its cells, and how many stand in a row (0: as many as fit).</summary>
+    /// <summary>For a grid: `Cell` is the size of its cells, `Columns` their number per row (0 for as many as fit).</summary>
     public Vector2 Cell { get; set; }
     public int Columns { get; set; }
 
-    /// <summary>Makes the children as high as a row, or as wide as a column.</summary>
+    /// <summary>If true, children are made as high as the row, or as wide as the column.</summary>
     public bool Stretch { get; set; }
 
     protected override void OnEnable()

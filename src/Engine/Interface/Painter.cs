@@ -28,12 +28,12 @@ public sealed class Painter(Renderer renderer)
     public float PixelsPerUnit { get; private set; }
     public float CanvasScale { get; private set; }
 
-    /// <summary>Neither turned nor mirrored nor stretched.</summary>
+    /// <summary>True if the element being drawn is neither rotated, mirrored nor distorted.</summary>
     internal bool Upright { get; private set; }
 
     internal GlyphCache Glyphs => renderer.Glyphs;
 
-    /// <summary>Every canvas of the world, the lowest first.</summary>
+    /// <summary>Draws every canvas of the world, the lowest first.</summary>
     public void Draw(World world)
     {
         white ??= renderer.Upload(new(2, 2, [.. Enumerable.Repeat((byte)255, 16)]));
@@ -260,7 +260,7 @@ public sealed class Painter(Renderer renderer)
         );
     }
 
-    /// <summary>A slice of a pie that begins at the top.</summary>
+    /// <summary>Draws a sector of a picture, like a slice of a pie, that begins at the top.</summary>
     void Pie(Texture texture, Box2 source, Box2 box, uint tint, float grey, float fill, bool clockwise)
     {
         var before = new Vector2(0.5f, 0);
@@ -275,7 +275,7 @@ public sealed class Painter(Renderer renderer)
             before = after;
         }
 
-        // Where the hand of a square clock points, in fractions from the top left corner.
+        // Returns where a clock hand at this angle crosses the edge of the square, in fractions from the top left corner.
         Vector2 OnEdge(float turn)
         {
             var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
@@ -313,10 +313,10 @@ public sealed class Painter(Renderer renderer)
         }
     }
 
-    /// <summary>Source in pixels of the texture, from its top left corner.</summary>
+    /// <summary>Draws a part of a texture. `source` is in the texture's pixels, from its top left corner.</summary>
     void Quad(Texture texture, Box2 source, in Box2 box, uint upper, uint lower, float grey)
     {
-        // Shown much smaller than it is: use its copy at half size.
+        // If the picture is shown much smaller than it is, use its half-size copy.
         while (source.Size.X > 2.4f * box.Size.X * PixelsPerUnit && renderer.HalfOf(texture) is { } half)
         {
             var ratio = new Vector2(half.Width, half.Height) / new Vector2(texture.Width, texture.Height);

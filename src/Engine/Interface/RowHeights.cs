@@ -1,8 +1,8 @@
 namespace Morvex.Engine;
 
 /// <summary>
-/// Knows where the rows of a long list begin. Rows that were never shown count with the usual height. Only the differences
-/// from it are kept, in a Fenwick tree, so a hundred thousand rows are about as fast as a few.
+/// Calculates where the rows of a long list begin. Rows that were never shown are assumed to have the usual height. Only the
+/// differences from it are stored, in a Fenwick tree, so a hundred thousand rows are about as fast as a few.
 /// </summary>
 struct RowHeights(float usual, float spacing)
 {

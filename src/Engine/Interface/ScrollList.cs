@@ -29,7 +29,7 @@ public sealed class ScrollList : Component
     /// <summary>Left, bottom, right, top.</summary>
     public Vector4 Padding { get; set; }
 
-    /// <summary>Any data that the cells need. They read it from this list, the nearest one above them.</summary>
+    /// <summary>Any data that the cells need. A cell reads it from the nearest ScrollList above it.</summary>
     [NotCopied]
     public object? Data { get; set; }
 
@@ -161,7 +161,7 @@ public sealed class ScrollList : Component
                 Release(i);
         first = start;
 
-        // rows that were in sight already must not jump when those above turn out higher or lower than thought
+        // rows that were already visible must not jump when the rows above turn out to have another height than assumed
         int anchor = Math.Max(row, (before + Across - 1) / Across);
         double anchorTop = heights.Top(anchor);
 

@@ -35,7 +35,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         }
     }
 
-    /// <summary>The directions in which the player may scroll. Code may always.</summary>
+    /// <summary>The directions in which the player may scroll. Code may always scroll in both.</summary>
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
 
@@ -46,7 +46,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     /// <summary>Raised when the content has moved, whether the player or code moved it.</summary>
     public Signal<Vector2> Scrolled { get; } = new();
 
-    /// <summary>How far it is scrolled to the right and down.</summary>
+    /// <summary>How far the content is scrolled to the right and down.</summary>
     public Vector2 Offset
     {
         get => Content == null ? default : new(-Content.AnchoredPosition.X, Content.AnchoredPosition.Y);
@@ -64,7 +64,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     /// <summary>Content that sticks out by no more than this, in canvas units, doesn't scroll.</summary>
     const float Hair = 2;
 
-    /// <summary>How far it can be scrolled.</summary>
+    /// <summary>How far the content can be scrolled to the right and down.</summary>
     public Vector2 Range
     {
         get
@@ -155,10 +155,10 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public void OnEndDrag(PointerEvent e) => dragging = false;
 
-    /// <summary>Restarts the drag from here, because code has moved the content.</summary>
+    /// <summary>Restarts the drag at the current position, because code has moved the content.</summary>
     void GoOnFromHere(PointerEvent e) => (grabbed, from, placed) = (Rect.FromPixels(e.Position), Offset, Content.AnchoredPosition);
 
-    /// <summary>Beyond either end, the content follows the pointer less and less.</summary>
+    /// <summary>Returns the offset to show during a drag. Beyond either end, the content follows the pointer less and less.</summary>
     static float Give(float offset, float range, float size)
     {
         float limit = Math.Clamp(offset, 0, range),
@@ -226,7 +226,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         Scrolled.Raise(last);
     }
 
-    /// <summary>Slows down gradually, and springs back from beyond either end.</summary>
+    /// <summary>Returns the offset after one frame of momentum, which slows down gradually and springs back from beyond either end.</summary>
     static float Swing(float offset, float range, ref float speed, float seconds)
     {
         float limit = Math.Clamp(offset, 0, range);

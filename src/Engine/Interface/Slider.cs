@@ -63,7 +63,7 @@ public sealed class Slider : Control, IDrag
     /// <summary>0 at the left end, 1 at the right.</summary>
     public float Fraction => max > min ? (value - min) / (max - min) : 0;
 
-    /// <summary>The bar that is filled and the knob that is moved, if the template has them. Both move by their anchors.</summary>
+    /// <summary>`Filled` is the bar that shows the value, `Knob` the handle; a template may lack either. Both are placed by their anchors.</summary>
     public RectTransform? Filled { get; set; }
     public RectTransform? Knob { get; set; }
 

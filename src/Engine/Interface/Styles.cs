@@ -12,7 +12,7 @@ public sealed class Styles
 
     public static Styles Instance => Host.Get<Styles>();
 
-    /// <summary>Takes the files of the built game: look.json and the interface kit.</summary>
+    /// <summary>Loads the two files of the built game: look.json and the interface kit.</summary>
     public void Load(IRenderer renderer, byte[] look, byte[] pictures)
     {
         var said = JsonNode.Parse(look)!;
@@ -34,10 +34,10 @@ public sealed class Styles
         return Engine.Color.White;
     }
 
-    /// <summary>A picture of the interface kit, such as "icon.coin".</summary>
+    /// <summary>Returns a sprite of the interface kit by its name, such as "icon.coin", or null.</summary>
     public Sprite? Sprite(string name) => kit?.Find(name);
 
-    /// <summary>Returns the pixels of such a picture, for use outside the game's own drawing, such as the window's icon.</summary>
+    /// <summary>Returns the pixels of a sprite of the interface kit, for use outside the game's own drawing, such as the window's icon.</summary>
     public Picture? Picture(string name) => kit?.Picture(name);
 
     /// <summary>Finds a sprite for a template, and logs an error if the name is unknown.</summary>

@@ -30,7 +30,7 @@ public sealed class Text : Graphic
     public Align Align { get; set; } = Align.TopLeft;
     public bool Wrap { get; set; } = true;
 
-    /// <summary>Turn this off for anything that other players typed: tags are then shown as plain text.</summary>
+    /// <summary>Whether tags have an effect. Turn this off for anything that other players typed, so that tags are shown as plain text.</summary>
     public bool Rich { get; set; } = true;
 
     /// <summary>Line height, as a multiple of the font size.</summary>
@@ -42,16 +42,16 @@ public sealed class Text : Graphic
     /// <summary>Draws a second outline this far below the text, as a shadow.</summary>
     public float Drop { get; set; }
 
-    /// <summary>How many characters are shown, tags not counted; negative: all. For texts that type themselves.</summary>
+    /// <summary>How many characters are shown, not counting tags; negative means all. Used to type a text letter by letter.</summary>
     public int Shown { get; set; } = -1;
 
-    /// <summary>The size that fits its content, wrapped at its own width if Wrap is set.</summary>
+    /// <summary>The size that the text needs, wrapped at its element's width if Wrap is set.</summary>
     public Vector2 PreferredSize => Measure(Wrap ? Rect.Size.X : float.PositiveInfinity);
 
     /// <summary>Returns the size of the text if its lines may be this wide.</summary>
     public Vector2 Measure(float width) => Layout.Measure(width);
 
-    /// <summary>How many characters it has, tags not counted.</summary>
+    /// <summary>Number of characters in the text, not counting tags.</summary>
     public int Length => Layout.Count;
 
     /// <summary>Returns the caret's position before the character at this index: a point on the baseline, in the element's coordinates.</summary>

@@ -23,7 +23,7 @@ public sealed class TextInput : Control, IDrag
         moved;
     Vector2 clickedAt;
 
-    /// <summary>Setting it raises Changed just as typing does, except from inside a handler of Changed.</summary>
+    /// <summary>The text in the field. Setting it raises Changed just as typing does, except from inside a handler of Changed.</summary>
     public string Value
     {
         get => value;
@@ -40,7 +40,7 @@ public sealed class TextInput : Control, IDrag
         }
     }
 
-    /// <summary>Shows dots instead of the text, and copies nothing.</summary>
+    /// <summary>If true, the field shows dots instead of its text, and the text can't be copied.</summary>
     public bool Password
     {
         get => password;
@@ -53,7 +53,7 @@ public sealed class TextInput : Control, IDrag
 
     public bool ReadOnly { get; set; }
 
-    /// <summary>Whether it holds several lines; Enter starts a new one then.</summary>
+    /// <summary>Whether the field holds several lines, so that Enter starts a new one.</summary>
     public bool Lines { get; set; }
 
     /// <summary>In chars; 0 means no limit.</summary>
@@ -102,7 +102,7 @@ public sealed class TextInput : Control, IDrag
             World.Keyboard.Focus(null);
     }
 
-    /// <summary>Puts a text where the caret is, as if it had been typed.</summary>
+    /// <summary>Inserts a text at the caret, as if it had been typed.</summary>
     public void Insert(string text) => Edit(() => writing.Insert(Clean(text), MaxLength > 0 ? MaxLength : int.MaxValue));
 
     string Clean(string text)
@@ -364,7 +364,7 @@ public sealed class TextInput : Control, IDrag
         text.Rect.Shift = shift;
     }
 
-    /// <summary>Moves as little as possible so that the caret is in view, and leaves no gap at the ends of the text.</summary>
+    /// <summary>Returns the scroll offset closest to `shift` at which the caret is in view and no gap appears at the ends of the text.</summary>
     static float InView(float shift, float caretLow, float caretHigh, float textLow, float textHigh, float low, float high)
     {
         shift = Math.Clamp(shift, Math.Min(high - textHigh, low - textLow), Math.Max(high - textHigh, low - textLow));

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Morvex.Engine;
 
-/// <summary>The characters of a text, their positions in lines and the images that draw them. Kept until the text changes.</summary>
+/// <summary>The characters of a text, their positions in lines and the images that draw them. Cached until the text changes.</summary>
 sealed class TextLayout
 {
     struct Item
@@ -18,7 +18,7 @@ sealed class TextLayout
         public bool Bold;
     }
 
-    /// <summary>Its items, trailing spaces included; width and height in units.</summary>
+    /// <summary>A line of text: the range of its items, including trailing spaces, and its size in units.</summary>
     record struct Line(int First, int End, float Width, float Height);
 
     // Lines never begin with a character of NotFirst and never end with one of NotLast.
@@ -55,7 +55,7 @@ sealed class TextLayout
     (float Width, Vector2 Size) measured = (float.NaN, default),
         measuredBefore = (float.NaN, default);
 
-    // The pixels per unit that the letters were made for, those of the last frame, and the outline that the letters were made for.
+    // The letters were made for `scale` (in pixels per unit) and `outline`; `lastScale` is the scale in the last frame.
     float scale,
         lastScale,
         outline;
@@ -420,7 +420,7 @@ sealed class TextLayout
         }
     }
 
-    /// <summary>Draws a letter at whole pixels if it has its final size, otherwise stretched.</summary>
+    /// <summary>Draws a letter aligned to whole pixels if it was made for this size, otherwise stretched.</summary>
     void Put(Painter painter, in Item item, Letter letter, Vector2 start, Vector2 pen, uint upper, uint lower, Material? material)
     {
         float drop = item.Glyph.Face.Lower * item.Size;

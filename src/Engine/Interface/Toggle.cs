@@ -9,7 +9,7 @@ public sealed class Toggle : Control, IPointerClick, IFlips
     [Copied]
     ToggleGroup? group;
 
-    /// <summary>Turning it on turns the others of its group off first. Code may also turn the last one off.</summary>
+    /// <summary>Whether the toggle is on. Turning it on turns the others of its group off first. Code may also turn the last one off.</summary>
     public bool On
     {
         get => on;
@@ -27,7 +27,7 @@ public sealed class Toggle : Control, IPointerClick, IFlips
         }
     }
 
-    /// <summary>Shown while it is on, and while it is off.</summary>
+    /// <summary>`Mark` is shown while the toggle is on, `OffMark` while it is off.</summary>
     public SceneObject? Mark { get; set; }
     public SceneObject? OffMark { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// <summary>At most one of its toggles is on. The handlers of those that go off run before those of the one that goes on.</summary>
+/// <summary>A group of toggles of which at most one is on. Handlers of toggles that go off run before those of the one that goes on.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];

@@ -132,7 +132,7 @@ sealed class Writing
 
     public int Before(int at)
     {
-        // characters join forwards only, so a line's start is a safe place to count from
+        // whole characters can only be found by counting forwards, and every line starts with one
         int place = at <= 1 ? 0 : Text.LastIndexOf('\n', at - 2) + 1,
             last = place;
         while (place < at)

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// <summary>Steps clips and particles.</summary>
+/// <summary>Advances all playing clips and particles, once a frame.</summary>
 public sealed class Animations
 {
     readonly List<IAnimated> running = [];

@@ -5,7 +5,7 @@ namespace Morvex.Engine;
 /// - A trigger named like a clip plays it once; a flag named like a clip repeats it while it is set.
 /// - Without either it plays "idle", or "walk" while the parameter "speed" is above 0.
 /// - When it is enabled, a clip named "enter" plays once.
-/// Names without a clip do nothing, so code may set what a model cannot show.
+/// Names without a clip are ignored, so code needn't check what a model can show.
 /// </summary>
 public sealed class Animator : Component, IAnimated
 {
@@ -30,7 +30,7 @@ public sealed class Animator : Component, IAnimated
     /// <summary>The name of the clip being played, or null.</summary>
     public string? Current => now.Name is { Length: > 0 } name ? name : null;
 
-    /// <summary>Seconds of the first clip of this name; 0 when there is none.</summary>
+    /// <summary>Duration of the first clip with this name, in seconds; 0 if there is none.</summary>
     public float Length(string clip) => Find(clip)?.Length ?? 0;
 
     public void SetTrigger(string clip)
@@ -139,7 +139,7 @@ public sealed class Animator : Component, IAnimated
                 if (motion.Clip == playing)
                     motion.Play(from, to, now.Loops);
             if (!Running || now.Name != playing)
-                return; // a called operation has changed it
+                return; // a method called by the clip has started another one
         }
         before.Time += seconds;
         faded = fadeTime <= 0 ? 1 : MathF.Min(1, faded + seconds / fadeTime);
@@ -179,7 +179,7 @@ public sealed class Animator : Component, IAnimated
             lift *= 1 - share;
             return;
         }
-        // a loop leads from its last step back to the first; other clips stay in their last one
+        // loops blend from the last step back into the first; other clips stop at the last step
         float at = playing.Time / MathF.Max(clip.Seconds, 0.001f);
         at = playing.Loops ? (at - MathF.Floor(at)) * clip.Steps : MathF.Min(at, 1) * (clip.Loops ? clip.Steps : clip.Steps - 1);
         int from = (int)at,

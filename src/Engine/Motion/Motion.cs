@@ -6,7 +6,7 @@ namespace Morvex.Engine;
 /// <summary>
 /// A clip for interface elements and scene objects, written as text. The Animator on the same object plays it by its name.
 /// Moves = "Egg scale 0:0 0.3:1.2 0.4:1; Light alpha 0.4:0 1:1" — child (. for the object itself), property, and its values at times in seconds.
-/// Calls = "0.8:ShowFurniture 2.4:AnimOver" — methods to call at these times, of the nearest component that has them, here or above.
+/// Calls = "0.8:ShowFurniture 2.4:AnimOver" — methods to call at these times, on the nearest component that has them, on this object or above.
 /// Properties: x, y, z, scale, scaleX, scaleY, turn (degrees), alpha, active (0 or 1).
 /// </summary>
 public sealed class Motion : Component
@@ -22,7 +22,7 @@ public sealed class Motion : Component
     Track[]? tracks;
     (float At, Action Call)[] calls = [];
 
-    /// <summary>Shows the clip's first moment.</summary>
+    /// <summary>Sets all animated properties to their values at the start of the clip.</summary>
     internal void Begin()
     {
         if (tracks == null)
@@ -31,7 +31,7 @@ public sealed class Motion : Component
             Set(track, 0);
     }
 
-    /// <summary>Plays from one time to another: shows the values at the end, and makes all calls in between.</summary>
+    /// <summary>Plays the clip from one time to another: applies the values at the end, and makes all calls that were due in between.</summary>
     internal void Play(float from, float to, bool loops)
     {
         if (tracks == null)
@@ -43,7 +43,7 @@ public sealed class Motion : Component
                 Set(track, at);
         if (calls.Length == 0 || !loops && from >= length && from > 0)
             return;
-        // a long frame may pass several rounds
+        // one long frame may cover several repetitions
         for (float round = loops ? MathF.Floor(from / length) * length : 0; round <= to; round += length)
         {
             foreach (var (moment, call) in calls)

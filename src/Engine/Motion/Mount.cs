@@ -3,7 +3,7 @@ namespace Morvex.Engine;
 /// <summary>Keeps its object attached to a joint of the figure above it, for things carried or worn, and effects.</summary>
 public sealed class Mount : Component, IAnimated
 {
-    /// <summary>A joint's name. An unknown one leaves the object where it is.</summary>
+    /// <summary>Name of the joint. If the figure has no such joint, the object stays where it is.</summary>
     public string Joint { get; set; } = "";
 
     protected override void OnEnable() => World.Animations.Add(this);

@@ -9,7 +9,9 @@ public enum Axes
     All = 7,
 }
 
-/// <summary>Animates values over time: `window.Rect.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack)`. The arguments are the target and the seconds.</summary>
+/// <summary>
+/// Animates values over time: `window.Rect.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack)`. The arguments are the target value and the duration in seconds.
+/// </summary>
 public static class Moves
 {
     extension(SceneObject it)
@@ -26,14 +28,14 @@ public static class Moves
 
     extension(Tween)
     {
-        /// <summary>Any number, read and written by the caller. Tie it to an object with On.</summary>
+        /// <summary>Animates any number through `get` and `set`. Call <see cref="Tween.On"/> to end the tween together with an object.</summary>
         public static Tween Number(Func<float> get, Action<float> set, float to, float seconds) =>
             new Change<float>(null, get, set, to, seconds, mixNumber);
     }
 
     extension(Transform it)
     {
-        /// <summary>Moves it to a position relative to its parent.</summary>
+        /// <summary>Moves the object to a position relative to its parent.</summary>
         public Tween MoveTo(Vector3 to, float seconds, Axes axes = Axes.All) =>
             new Change<Vector3>(
                 it,
@@ -53,7 +55,7 @@ public static class Moves
 
         public Tween ScaleTo(float to, float seconds) => it.ScaleTo(new Vector3(to), seconds);
 
-        /// <summary>To these angles, the shortest way.</summary>
+        /// <summary>Rotates the object to these angles, the shortest way.</summary>
         public Tween RotateTo(Vector3 angles, float seconds) =>
             new Change<Quaternion>(
                 it,
@@ -64,11 +66,11 @@ public static class Moves
                 mixRotation
             );
 
-        /// <summary>Rotates by the difference of the angles, not the shortest way: from 10 to -1790 makes five full turns.</summary>
+        /// <summary>Rotates the object by the difference of the angles, not the shortest way: from 10 to -1790 makes five full turns.</summary>
         public Tween TurnTo(Vector3 angles, float seconds) =>
             new Change<Vector3>(it, () => it.LocalAngles, value => it.LocalAngles = value, angles, seconds, mixVector);
 
-        /// <summary>Moves through these world positions on straight lines at constant speed, starting at the first one.</summary>
+        /// <summary>Moves the object through these world positions on straight lines at constant speed, starting at the first one.</summary>
         public Tween MoveAlong(ReadOnlySpan<Vector3> points, float seconds)
         {
             var path = new Polyline(points);
@@ -78,7 +80,7 @@ public static class Moves
 
     extension(RectTransform it)
     {
-        /// <summary>Moves its anchored position.</summary>
+        /// <summary>Moves the element to this anchored position.</summary>
         public Tween SlideTo(Vector2 to, float seconds) =>
             new Change<Vector2>(it, () => it.AnchoredPosition, value => it.AnchoredPosition = value, to, seconds, mixVector2);
 

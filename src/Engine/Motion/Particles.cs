@@ -3,40 +3,42 @@ namespace Morvex.Engine;
 /// <summary>Small pictures that fly off and fade: sparks, coins, smoke. Works in space, facing the camera, and in the interface in canvas units.</summary>
 public sealed class Particles : Graphic, IAnimated
 {
-    /// <summary>Null means a soft round spot.</summary>
+    /// <summary>The picture of each particle; null means a soft round spot.</summary>
     public Sprite? Sprite { get; set; }
 
-    /// <summary>How many a second, and how many at once when it starts.</summary>
+    /// <summary>`Rate` is the number of new particles per second, `Burst` how many appear at once at the start.</summary>
     public float Rate { get; set; } = 10;
     public int Burst { get; set; }
 
-    /// <summary>How long new ones appear, in seconds. 0 means until it is stopped.</summary>
+    /// <summary>How long new particles appear, in seconds; 0 means until <see cref="Stop"/> is called.</summary>
     public float Duration { get; set; }
     public bool PlayOnEnable { get; set; } = true;
 
-    /// <summary>How long each one lives, in seconds, its size at the start and at the end, and its starting speed.</summary>
+    /// <summary>
+    /// Of each particle: `Life` is how long it exists, in seconds, `Size` and `EndSize` its size at the start and the end, `Speed` its initial speed.
+    /// </summary>
     public float Life { get; set; } = 1;
     public float Size { get; set; } = 0.1f;
     public float EndSize { get; set; }
     public float Speed { get; set; } = 1;
 
-    /// <summary>The largest angle between their starting direction and the object's up, in degrees.</summary>
+    /// <summary>Largest angle between a particle's initial direction and the object's up direction, in degrees.</summary>
     public float Spread { get; set; } = 30;
 
-    /// <summary>Radius of the disc on which they appear.</summary>
+    /// <summary>Radius of the disc on which new particles appear.</summary>
     public float Radius { get; set; }
 
-    /// <summary>Added to their speed each second.</summary>
+    /// <summary>Acceleration of the particles, such as gravity: their velocity changes by this much per second.</summary>
     public Vector3 Pull { get; set; }
 
     public Color EndColor { get; set; } = new(1, 1, 1, 0);
 
-    /// <summary>In space: adds light instead of covering what is behind.</summary>
+    /// <summary>In 3D scenes, adds the particles' light to what is behind them instead of covering it.</summary>
     public bool Additive { get; set; }
 
     public int Most { get; set; } = 100;
 
-    /// <summary>Existing particles stay where they are when the object moves, for trails.</summary>
+    /// <summary>If true, existing particles stay behind when the object moves, which leaves a trail.</summary>
     public bool Stays { get; set; }
 
     Vector3 lastPlace;
@@ -58,7 +60,7 @@ public sealed class Particles : Graphic, IAnimated
 
     public Particles() => Touchable = false;
 
-    /// <summary>True while new ones appear or old ones are still visible.</summary>
+    /// <summary>True while new particles appear or existing ones are still visible.</summary>
     public bool Playing => Emitting || count > 0;
 
     public bool Emitting { get; private set; }
@@ -66,14 +68,14 @@ public sealed class Particles : Graphic, IAnimated
     /// <summary>True for interface elements, which are drawn with the interface.</summary>
     internal bool Flat => Transform is RectTransform;
 
-    /// <summary>Restarts it, together with all particles on the objects below.</summary>
+    /// <summary>Restarts the particles of this object and of all active objects below it.</summary>
     public void Play()
     {
         foreach (var one in Object.GetAllBelow<Particles>())
             one.Start();
     }
 
-    /// <summary>Stops new particles, also on the objects below. Existing ones live on, unless `atOnce` removes them.</summary>
+    /// <summary>Stops creating particles, here and on all objects below this one. `atOnce` also removes the existing ones.</summary>
     public void Stop(bool atOnce = false)
     {
         foreach (var one in Object.GetAllBelow<Particles>(inactiveToo: true))
@@ -223,7 +225,7 @@ public sealed class Particles : Graphic, IAnimated
         }
     }
 
-    /// <summary>What the interface shows for particles without a picture.</summary>
+    /// <summary>The soft round spot for particles in the interface that have no sprite.</summary>
     sealed class RoundSpot
     {
         const int Size = 32;

@@ -1,8 +1,9 @@
 namespace Morvex.Engine;
 
 /// <summary>
-/// Runs tweens and actions one after another or in parallel, with pauses. It is a tween too, so it can loop or be part of another.
-/// It stops when everything that it still has to move is stopped or destroyed. Actions run only while it plays forwards.
+/// Runs tweens and actions one after another or in parallel, with pauses. A sequence is a tween too, so it can loop or be part of
+/// another sequence. It ends early once all its unfinished tweens are stopped or have lost their objects. Actions run only while it
+/// plays forwards.
 /// </summary>
 public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
 {
@@ -14,7 +15,7 @@ public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
         public bool Called;
     }
 
-    readonly List<Part> parts = []; // by start
+    readonly List<Part> parts = []; // sorted by start time
     double newest,
         end,
         now;
@@ -41,7 +42,7 @@ public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
 
     Sequence Add(double start, Tween? tween, Action? call)
     {
-        if (Over) // too late to wait for anything
+        if (Over) // the sequence has ended, so the action runs immediately
         {
             if (call != null)
                 Log.Guard(call);

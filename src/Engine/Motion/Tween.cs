@@ -8,8 +8,8 @@ public enum LoopWay
 }
 
 /// <summary>
-/// A change spread over time. It starts automatically, unless it is added to a sequence, and reads its starting value after the delay.
-/// It continues while its object is inactive. If the object is destroyed, it ends without running any actions.
+/// An animation. It starts automatically, unless it is added to a sequence, and reads its starting value after the delay. It
+/// continues while its object is inactive. If the object is destroyed, it ends without running any actions.
 /// </summary>
 public abstract class Tween : IWait
 {
@@ -42,12 +42,12 @@ public abstract class Tween : IWait
         world.Tweens.Add(this);
     }
 
-    /// <summary>Done or stopped.</summary>
+    /// <summary>True once the tween has reached its end or was stopped.</summary>
     public bool Over => state != State.Running;
 
     public bool Paused { get; set; }
 
-    /// <summary>Seconds of one round.</summary>
+    /// <summary>Duration of one round, in seconds.</summary>
     protected abstract double Duration { get; }
 
     protected LoopWay Way { get; private set; }
@@ -66,28 +66,28 @@ public abstract class Tween : IWait
         return this;
     }
 
-    /// <summary>Repeats it this many times, or forever if negative. Incremental rounds continue from where the last one ended.</summary>
+    /// <summary>Plays the tween this many times, or forever if negative. Incremental rounds continue from where the last one ended.</summary>
     public Tween Loop(int times = -1, LoopWay way = LoopWay.Restart)
     {
         (rounds, Way) = (times < 0 ? -1 : Math.Max(1, times), way);
         return this;
     }
 
-    /// <summary>Adds an action that runs when it has reached its end, but not if it is stopped before.</summary>
+    /// <summary>Adds an action that runs when the tween reaches its end, but not if it is stopped before.</summary>
     public Tween OnDone(Action action)
     {
         done += action;
         return this;
     }
 
-    /// <summary>Adds an action that runs when it has reached its end or is stopped before.</summary>
+    /// <summary>Adds an action that runs when the tween reaches its end or is stopped.</summary>
     public Tween OnEnded(Action action)
     {
         ended += action;
         return this;
     }
 
-    /// <summary>Ties it to an object or component. It ends when that is destroyed, and can be stopped with its KillTweens.</summary>
+    /// <summary>Ties the tween to an object or component: it ends when that is destroyed, and that object's KillTweens stops it.</summary>
     public Tween On(ILiving subject)
     {
         owner = subject;
@@ -96,7 +96,7 @@ public abstract class Tween : IWait
 
     // ---- control
 
-    /// <summary>Stops it at its current value. OnEnded actions run, OnDone actions don't.</summary>
+    /// <summary>Stops the tween at its current value. OnEnded actions run, OnDone actions don't.</summary>
     public void Kill()
     {
         if (Over)
@@ -133,15 +133,15 @@ public abstract class Tween : IWait
 
     // ---- for its sequence and the world
 
-    /// <summary>From the start to the end of the last round.</summary>
+    /// <summary>Duration of the whole tween in seconds: the delay and all rounds.</summary>
     internal double Length => rounds < 0 ? double.PositiveInfinity : delay + Duration * rounds;
 
     internal bool IsDone => state == State.Done;
 
-    /// <summary>True if the world doesn't have to step it: it is over, or its sequence does.</summary>
+    /// <summary>True if the world doesn't have to step this tween, because it is over or its sequence does that.</summary>
     internal bool Idle => Over || sequence != null;
 
-    /// <summary>True if it was stopped or its owner is destroyed.</summary>
+    /// <summary>True if the tween was stopped or its owner was destroyed.</summary>
     internal virtual bool Lost => state == State.Stopped || owner is { Gone: true };
 
     internal virtual bool Belongs(ILiving to) =>
@@ -168,7 +168,7 @@ public abstract class Tween : IWait
             MoveTo(time + passed);
     }
 
-    /// <summary>Moves it to this time since its start, forwards or back, and finishes it if that is its end.</summary>
+    /// <summary>Jumps forwards or back to this time since the start. If that is the end of the tween, finishes it.</summary>
     internal void MoveTo(double to)
     {
         if (Lost)
@@ -184,7 +184,7 @@ public abstract class Tween : IWait
             Finish();
     }
 
-    /// <summary>Prepares it for the next round of an incremental sequence, which continues from the current values.</summary>
+    /// <summary>Prepares the tween for the next round of an incremental sequence, which continues from the current values.</summary>
     internal virtual void Renew()
     {
         if (IsDone)
@@ -201,7 +201,7 @@ public abstract class Tween : IWait
             Log.Guard(ended);
     }
 
-    /// <summary>Moves it back to an earlier time, for a sequence that plays backwards. This never finishes it.</summary>
+    /// <summary>Jumps back to an earlier time, for a sequence that plays backwards. This never finishes the tween.</summary>
     internal void MoveBack(double to)
     {
         if (!begun || Lost)
@@ -249,7 +249,7 @@ public abstract class Tween : IWait
     /// <summary>Reads the starting values.</summary>
     protected abstract void Begin();
 
-    /// <summary>Shows one moment: how far this round is, as a share and in seconds.</summary>
+    /// <summary>Applies the values for one moment of a round; `share` is the progress from 0 to 1, `seconds` the same in seconds.</summary>
     protected abstract void Play(int round, double share, double seconds);
 
     protected virtual void KillParts() { }

@@ -15,7 +15,7 @@ public sealed class Tweens
         running.RemoveAll(static tween => tween.Idle);
     }
 
-    /// <summary>Stops everything that moves this object or one of its components; or only what moves this component.</summary>
+    /// <summary>Stops the tweens of an object and all its components, or those of a single component.</summary>
     internal void Kill(ILiving owner)
     {
         int count = running.Count;

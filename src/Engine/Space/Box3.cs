@@ -3,7 +3,7 @@ namespace Morvex.Engine;
 /// <summary>An axis-aligned box.</summary>
 public readonly record struct Box3(Vector3 Min, Vector3 Max)
 {
-    /// <summary>Holds nothing; joining anything to it gives that thing.</summary>
+    /// <summary>A box that contains nothing. Joining another box to it returns that other box.</summary>
     public static readonly Box3 Empty = new(new(float.PositiveInfinity), new(float.NegativeInfinity));
 
     public static Box3 Around(Vector3 centre, Vector3 size) => new(centre - size / 2, centre + size / 2);

@@ -6,10 +6,12 @@ public sealed class BoxCollider : Component
     public Vector3 Centre { get; set; }
     public Vector3 Size { get; set; } = Vector3.One;
 
-    /// <summary>Not solid. The pointer can still hit it, but if it has no click handler, a solid or clickable box behind it on the same layer wins.</summary>
+    /// <summary>
+    /// If true, the box isn't solid. The pointer can still hit it, but if it has no click handler, a solid or clickable box behind it on the same layer wins.
+    /// </summary>
     public bool Trigger { get; set; }
 
-    /// <summary>The axis-aligned box around it, in world space.</summary>
+    /// <summary>The axis-aligned box around this collider, in world space.</summary>
     public Box3 WorldBox => Box3.Around(Centre, Size).Transform(Transform.Matrix);
 
     /// <summary>The box around all colliders on and below an object; a cube of one metre around it when there is none.</summary>

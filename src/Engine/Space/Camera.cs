@@ -5,7 +5,7 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
     public Vector3 At(float distance) => Origin + Direction * distance;
 }
 
-/// <summary>Shows a part of the space: on the whole screen, or in a texture.</summary>
+/// <summary>Shows a part of the 3D world, on the whole screen or in a texture.</summary>
 public sealed class Camera : Component
 {
     public bool Orthographic { get; set; }
@@ -101,7 +101,7 @@ public sealed class Camera : Component
 
     float Tangent => MathF.Tan(FieldOfView * MathF.PI / 360);
 
-    /// <summary>From the world to the camera: x right, y up, z ahead.</summary>
+    /// <summary>Converts positions from the world to the camera's space: x right, y up, z ahead.</summary>
     public Matrix4x4 View =>
         Matrix4x4.CreateTranslation(-Lens.Eye) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
 
@@ -123,7 +123,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Pixels from the bottom left corner; z is the distance ahead of the camera, negative behind it.</summary>
+    /// <summary>Converts a world position to pixels from the bottom left corner. z is the distance ahead of the camera, negative behind it.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
         var point = ToViewport(world);

@@ -5,7 +5,7 @@ readonly struct Frustum(in Matrix4x4 camera)
 {
     readonly Matrix4x4 columns = Matrix4x4.Transpose(camera);
 
-    /// <summary>False only when the box lies wholly beyond one side.</summary>
+    /// <summary>Returns false only if the whole box lies beyond one side of the visible space.</summary>
     public bool Shows(in Box3 box)
     {
         Vector4 centre = new(box.Centre, 1),

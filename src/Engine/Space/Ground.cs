@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// <summary>Level ground as a grid of half units, which is cheap to rebuild whenever the player moves furniture.</summary>
+/// <summary>Level ground as a grid of cells half a unit wide. It is cheap to rebuild whenever the player moves furniture.</summary>
 sealed class Ground
 {
     /// <summary>How far from the ground a walker or its destination may be and still be moved onto it.</summary>
@@ -9,7 +9,7 @@ sealed class Ground
 
     const float Cell = 0.5f;
     const byte Blocked = 0x80;
-    const float Step = 1; // height between areas that one can walk over
+    const float Step = 1; // largest difference in height between areas that can be walked over
 
     readonly List<(uint Mask, float Height)> areas = [];
     Vector2 origin;
@@ -18,7 +18,7 @@ sealed class Ground
     byte[] cells = []; // 0: no ground; otherwise the number of its area, with Blocked added if something is in the way
     int[] regions = []; // connected cells have the same number
 
-    // the search
+    // state of the path search, by cell
     int[] costs = [],
         froms = [],
         marks = [];
@@ -128,7 +128,7 @@ sealed class Ground
         }
     }
 
-    // ---- places
+    // ---- positions
 
     int Column(float x) => (int)MathF.Floor((x - origin.X) / Cell);
 
@@ -257,7 +257,7 @@ sealed class Ground
             if (at == goal)
                 return goal;
             if (promise > costs[at] + left)
-                continue; // a better way here was found since
+                continue; // a cheaper path to this cell was found meanwhile
             if (left < least)
                 (closest, least) = (at, left);
             int column = at % width,
@@ -294,7 +294,7 @@ sealed class Ground
         }
         return closest;
 
-        // Slightly too high, so that only one of many equal paths over open ground is followed.
+        // Estimates the cost from a cell to the goal: slightly too high, so that only one of many equal paths over open ground is followed.
         int Left(int cell)
         {
             int x = Math.Abs(cell % width - goalColumn),

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// <summary>Everything that the picture of the static objects depends on, besides the objects themselves.</summary>
+/// <summary>Everything that the picture of the static objects depends on, besides the objects themselves: the camera, the light and the background.</summary>
 readonly record struct Outlook(
     Matrix4x4 View,
     Matrix4x4 Straight,
@@ -19,7 +19,7 @@ readonly record struct Outlook(
 
     public Outlook Scaled(Vector2 scale) => this with { Straight = Straight with { M11 = scale.X, M22 = scale.Y } };
 
-    /// <summary>Same camera position and projection; only the lighting may differ.</summary>
+    /// <summary>True if both have the same camera position and projection; only the light and the background may differ.</summary>
     public bool SameCamera(in Outlook other) => View == other.View && Straight == other.Straight;
 
     /// <summary>True if both have the same point of view, so that one picture is the other one scaled.</summary>
@@ -42,7 +42,7 @@ sealed class KeptPicture
 
     public Outlook Outlook { get; private set; }
 
-    /// <summary>The section of the outlook's picture that it contains.</summary>
+    /// <summary>The part of the camera's picture that is cached here.</summary>
     public Patch Frame { get; private set; }
 
     /// <summary>True once every part was drawn since <see cref="Begin"/>.</summary>

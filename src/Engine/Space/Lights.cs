@@ -19,7 +19,7 @@ public sealed class Daylight : Component
     /// <summary>Whether the sun casts shadows.</summary>
     public bool Shadows { get; set; } = true;
 
-    /// <summary>The evening outside, into which this light fades. By default it doesn't fade.</summary>
+    /// <summary>The evening outside the room, into which this light fades. By default the light doesn't fade.</summary>
     public Outdoors Outdoors { get; set; }
 
     protected override void OnEnable() => SpaceObjects.Instance.Daylights.Add(this);
@@ -44,7 +44,7 @@ public sealed class Lamp : Component
     public Color Color { get; set; } = new(1, 0.58f, 0.24f);
     public float Strength { get; set; } = 1.15f;
 
-    /// <summary>Metres across; 0 for none.</summary>
+    /// <summary>Diameter of the halo in metres; 0 for none.</summary>
     public float Halo { get; set; } = 2.2f;
 
     protected override void OnEnable() => SpaceObjects.Instance.Lamps.Add(this);
@@ -66,7 +66,7 @@ public sealed class SunBeam : Component
     protected override void OnDisable() => SpaceObjects.Instance.Beams.Remove(this);
 }
 
-/// <summary>All that the shaders know about the light of one picture.</summary>
+/// <summary>The light values that the shaders get for one picture.</summary>
 record struct Light(
     Vector3 ToSun,
     Vector3 Sun,
@@ -97,7 +97,7 @@ record struct Light(
         return Studio(camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
     }
 
-    /// <summary>Light from the viewer's upper left.</summary>
+    /// <summary>Returns the studio light, which comes from the viewer's upper left.</summary>
     public static Light Studio(Vector3 right, Vector3 up, Vector3 forward) =>
         new(
             Vector3.Normalize(up * 0.75f - right * 0.5f - forward * 0.6f),

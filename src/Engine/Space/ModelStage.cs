@@ -35,7 +35,7 @@ sealed class ModelStage : Graphic
     ];
 }
 
-/// <summary>Draws an outline around the models of an interface element, as drawn people have.</summary>
+/// <summary>Draws an outline around the models of an interface element, to match characters that are drawn pictures.</summary>
 public sealed class Contour : Component
 {
     public float Width { get; set; }
@@ -67,7 +67,7 @@ sealed class ModelStages
             foreach (var view in models)
                 if (view.Element == stage.Object && view.Now.Model != null)
                     views.Add(view);
-            // parked and hidden windows keep no textures
+            // windows that are hidden or parked off screen don't need their textures
             bool seen = frame - stage.ShownAt < 10 || stage.Target == null && stage.ShownAt < 0;
             if (stage.Gone || views.Count == 0 || !seen)
             {
@@ -128,7 +128,7 @@ sealed class ModelStages
         device.EndSolid();
     }
 
-    /// <summary>The room a model needs however it turns about itself and moves its arms, so that its texture keeps its size.</summary>
+    /// <summary>Returns the space that a model needs however it rotates and moves its arms, so that its texture can keep its size.</summary>
     static Box3 Room(SpaceLook look)
     {
         var (model, m) = (look.Model!, look.Matrix);

@@ -7,30 +7,30 @@ public sealed class ModelView : Component
 {
     public Model? Model { get; set; }
 
-    /// <summary>Null shows the model as it is.</summary>
+    /// <summary>An effect for the whole model. Null means none.</summary>
     public Material? Material { get; set; }
 
     /// <summary>Multiplies the model's colours.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Draws a soft shadow below it while it moves. Static models cast a real one.</summary>
+    /// <summary>Whether the model gets a soft shadow while it moves. Static models cast a real one.</summary>
     public bool Shadow { get; set; } = true;
 
-    /// <summary>How it looks in this frame; Since is when that last changed.</summary>
+    /// <summary>`Now` is how the model looks in this frame, `Since` the time when that last changed.</summary>
     internal SpaceLook Now;
     internal double Since;
     internal Animator? Animator;
 
-    /// <summary>Number of the last <see cref="Standing.Sort"/> that included it.</summary>
+    /// <summary>Number of the last <see cref="Standing.Sort"/> that included this view.</summary>
     internal long SeenAt;
 
-    /// <summary>The interface element in whose space it is drawn, or null.</summary>
+    /// <summary>The interface element in whose space the model is drawn, or null for the 3D scene.</summary>
     internal SceneObject? Element;
 
-    /// <summary>True if it has a skeleton or is translucent: it is never part of the static picture.</summary>
+    /// <summary>True if the model has a skeleton or is translucent, so that it is never part of the static picture.</summary>
     internal bool Lively => Now.Model is { Skeleton.Length: > 0 } || Now.Material is { Queue: > 0 } || Now.Tint.A < 1;
 
-    /// <summary>Updates its position and look for this frame.</summary>
+    /// <summary>Updates the model's position and look for this frame.</summary>
     internal void Refresh(double time)
     {
         Animator = Object.Get<Animator>();
@@ -60,11 +60,11 @@ public sealed class ModelView : Component
     protected override void OnDisable() => SpaceObjects.Instance.Models.Remove(this);
 }
 
-/// <summary>Everything that decides how a view looks, apart from its movements.</summary>
+/// <summary>Everything that decides how a view looks, apart from its animation.</summary>
 readonly record struct SpaceLook(Model? Model, Material? Material, Color Tint, Layer Layer, Matrix4x4 Matrix)
 {
     public Box3 Box => Model == null ? Box3.Empty : new Box3(Model.Min, Model.Max).Transform(Matrix);
 
-    /// <summary>Arms and hats reach out of the resting box.</summary>
+    /// <summary>The model's box, enlarged because arms and hats may reach out of it.</summary>
     public Box3 Reach => new Box3(Model!.Min, Model.Max).Grow(0.3f).Transform(Matrix);
 }

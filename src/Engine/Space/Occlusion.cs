@@ -28,7 +28,7 @@ sealed class Occlusion
 
     static float CellOf(Vector3 size) => MathF.Max(0.1f, MathF.Cbrt(size.X * size.Y * size.Z / MostCells));
 
-    /// <summary>How far, in metres, a thing shades others in a scene of this size.</summary>
+    /// <summary>Returns how far, in metres, an object shades others in a scene of this size.</summary>
     public static float ReachIn(Box3 box) => box.IsEmpty ? 0 : Reach * CellOf(box.Size + new Vector3(0.4f));
 
     static Vector3[] Spread(int count)
@@ -71,7 +71,7 @@ sealed class Occlusion
         return (uint)x < wide && (uint)y < high && (uint)z < deep ? (y * deep + z) * wide + x : -1;
     }
 
-    /// <summary>0 closed in, 1 open.</summary>
+    /// <summary>Returns how open the surroundings of a surface point are: 0 for enclosed, 1 for open.</summary>
     public float At(Vector3 place, Vector3 normal)
     {
         var start = (place - origin) / cell + normal * 1.3f;

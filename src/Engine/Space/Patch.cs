@@ -26,8 +26,8 @@ readonly record struct Patch(int X, int Y, int Width, int Height)
     }
 
     /// <summary>
-    /// To be multiplied with a camera's matrix: makes this patch fill the whole picture. width and height are the size of the
-    /// camera's picture; nudge shifts the result by a fraction of a pixel.
+    /// Returns a matrix that, multiplied with a camera's, makes this patch fill the whole picture. width and height are the size of
+    /// the camera's picture; nudge shifts the result by a fraction of a pixel.
     /// </summary>
     public Matrix4x4 Crop(int width, int height, Vector2 nudge = default) =>
         Matrix4x4.Identity with

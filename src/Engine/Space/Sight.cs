@@ -11,7 +11,7 @@ sealed class Sight(SpaceDevice device)
     public SpaceTarget? Shadows;
     public Matrix4x4 SunCamera;
 
-    /// <summary>The one that is shown, the one that will take its place, and a coarse one of all the ground.</summary>
+    /// <summary>`Picture` is the picture being shown, `Next` the one that will replace it, `Overview` a coarse one of the whole ground.</summary>
     public KeptPicture? Picture,
         Next,
         Overview;

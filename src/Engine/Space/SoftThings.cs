@@ -42,7 +42,10 @@ sealed class SoftThings
         device.EndSoft();
     }
 
-    /// <summary>Draws a soft shadow, because it can't follow the object's exact outline: darkest around the base, fainter away from the sun.</summary>
+    /// <summary>
+    /// Draws the shadow of an object without a skeleton: darkest around the base, fainter away from the sun. It is soft because it
+    /// can't follow the exact outline.
+    /// </summary>
     static void BoxShadow(SpaceDevice device, Model model, in Matrix4x4 place, float floor, Vector3 away)
     {
         Vector3 middle = Flat(Vector3.Transform((model.Min + model.Max) / 2, place)) with { Y = floor },
@@ -58,12 +61,14 @@ sealed class SoftThings
         float Reach(Vector3 way) => MathF.Abs(Vector3.Dot(x, way)) + MathF.Abs(Vector3.Dot(z, way));
     }
 
-    /// <summary>A spot fades towards its edge, so it is larger than what it stands for.</summary>
+    /// <summary>Factor by which a shadow spot is larger than its object, because it fades towards its edge.</summary>
     const float Soft = 1.25f;
 
     const float Lift = 0.045f; // above rugs
 
-    /// <summary>In metres. Larger objects don't move: they were only just added, and their soft shadow would darken everything on them.</summary>
+    /// <summary>
+    /// Width above which objects get no soft shadow, in metres. They aren't moving but were only just added, and it would darken everything on them.
+    /// </summary>
     const float Widest = 12;
 
     static readonly Vector4 shade = new(0.27f, 0.11f, 0.12f, 1);

@@ -30,7 +30,7 @@ sealed class SpaceMesh
     public long UsedAt; // the frame
 }
 
-/// <summary>Colour and depth that can be drawn into and read from.</summary>
+/// <summary>A render target: a colour and a depth texture that can be drawn into and read from.</summary>
 sealed class SpaceTarget
 {
     public uint Frame,
@@ -38,7 +38,7 @@ sealed class SpaceTarget
         Depth;
     public int Width,
         Height;
-    public bool Borrowed; // Color is somebody else's texture
+    public bool Borrowed; // Color is a texture that belongs to other code
 }
 
 /// <summary>
@@ -77,7 +77,9 @@ sealed unsafe class SpaceDevice(bool real)
         cutouts;
     bool ready;
 
-    /// <summary>Pictures made here, white and premultiplied: a soft round spot, and the shadow that a small person throws, feet at the lower edge.</summary>
+    /// <summary>
+    /// Generated textures, white and premultiplied: `Spot` is a soft round spot, `Figure` the shadow of a small person, with the feet at the lower edge.
+    /// </summary>
     public uint Spot { get; private set; }
     public uint Figure { get; private set; }
 
@@ -157,7 +159,7 @@ sealed unsafe class SpaceDevice(bool real)
         };
     }
 
-    /// <summary>Call this first in each frame, when there is a window.</summary>
+    /// <summary>Call this first in each frame. Once there is a window, it also creates the shaders and textures.</summary>
     public void Begin()
     {
         (Meshes, Triangles, DrawCalls) = (0, 0, 0);
@@ -260,7 +262,7 @@ sealed unsafe class SpaceDevice(bool real)
         mesh.Array = 0;
     }
 
-    /// <summary>The model's own mesh, made when it is first drawn and freed when it was not drawn for a while.</summary>
+    /// <summary>Returns the model's own mesh. It is created when first drawn, and freed when it wasn't drawn for a while.</summary>
     public SpaceMesh MeshOf(Model model, long frame)
     {
         if (model.Handle is not SpaceMesh mesh || mesh.Owner != this)
@@ -390,7 +392,7 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.Viewport(left, 0, width, height);
     }
 
-    /// <summary>The same for a part of a target; the rest of it stays as it is.</summary>
+    /// <summary>Directs all further drawing into a part of a target; the rest of the target stays as it is.</summary>
     public void Into(SpaceTarget target, Patch part)
     {
         Into(target, part.Width, part.Height);
@@ -708,7 +710,7 @@ sealed unsafe class SpaceDevice(bool real)
     public static bool CanShow(Texture? texture) =>
         texture == null || !texture.Released && (World.Instance.Renderer is not Renderer renderer || renderer.Pictures.Show(texture));
 
-    /// <summary>Null gives plain white.</summary>
+    /// <summary>Returns where a texture is on the graphics card. Null returns plain white.</summary>
     public static Sheet SheetOf(Texture? texture)
     {
         if (texture == null)
@@ -759,7 +761,7 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.Vertex3f(at.X, at.Y, at.Z);
     }
 
-    /// <summary>A triangle whose corners have colours of their own; drawn as a quad with two equal corners.</summary>
+    /// <summary>Draws a triangle with a colour for each corner, as a quad with two equal corners.</summary>
     public void Triangle(uint texture, ReadOnlySpan<Vector3> at, ReadOnlySpan<Vector2> uv, ReadOnlySpan<Vector4> colors)
     {
         if (!real)
@@ -787,7 +789,7 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.EnableBackfaceCulling();
     }
 
-    /// <summary>Leaves the card as the interface expects it: pixels from the top left corner.</summary>
+    /// <summary>Ends 3D drawing and sets the state that the interface needs: coordinates in pixels from the top left corner.</summary>
     public void End(int width, int height)
     {
         Into(null, width, height);
@@ -800,7 +802,7 @@ sealed unsafe class SpaceDevice(bool real)
     }
 }
 
-/// <summary>The order of a triangle's corners tells its outer side. Models may come in either order: their normals decide.</summary>
+/// <summary>Finds out which side of a model's triangles is the outer one. Models may list the corners in either order, so their normals decide.</summary>
 static class Winding
 {
     /// <summary>Returns the indices in such an order that the corners of an outer side run counter-clockwise in the left-handed world.</summary>

@@ -14,6 +14,6 @@ sealed class SpaceObjects
     public readonly List<Daylight> Daylights = [];
     public readonly List<BoxCollider> Colliders = [];
 
-    /// <summary>Cameras that shall draw once with this frame, running or not.</summary>
+    /// <summary>Cameras that draw once in this frame, even if they are disabled.</summary>
     public readonly List<Camera> Asked = [];
 }

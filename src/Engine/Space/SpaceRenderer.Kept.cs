@@ -8,7 +8,9 @@ sealed partial class SpaceRenderer
     /// <summary>Offsets within a pixel. The picture of the static objects is the average of one drawing per offset.</summary>
     public static readonly Vector2[] Samples = [new(-0.125f, -0.375f), new(0.375f, -0.125f), new(-0.375f, 0.125f), new(0.125f, 0.375f)];
 
-    /// <summary>Limits per frame without a graphics card: triangles drawn of what can wait, and rows of pixels smoothed.</summary>
+    /// <summary>
+    /// Limits per frame without a graphics card: `Portion` is the number of triangles drawn for work that can wait, `Band` the rows of pixels smoothed.
+    /// </summary>
     const int Portion = 10_000,
         Band = 128;
 
@@ -20,7 +22,7 @@ sealed partial class SpaceRenderer
         OverviewHeight = 448;
     const float OverviewMargin = 1.08f;
 
-    /// <summary>Frames after which memory is prepared for another zoom, and the most bytes to prepare.</summary>
+    /// <summary>Before a zoom, memory is prepared again if the last time was more than `WarmFor` frames ago; `MostWarm` is the limit in bytes.</summary>
     const int WarmFor = 600,
         MostWarm = 48 << 20;
 
@@ -62,7 +64,7 @@ sealed partial class SpaceRenderer
         Unfinished |= behind || picture.Tiles.Least < Samples.Length || sight.Standing.Busy;
     }
 
-    /// <summary>What a picture is drawn for. If Frugal is set, each frame draws only a portion of it.</summary>
+    /// <summary>The camera and the frame that a picture is drawn for. If `Frugal` is set, each frame draws only a portion of it.</summary>
     readonly record struct Job(Sight Sight, Camera Camera, long Frame, bool Frugal);
 
     static bool CanStretch(Sight sight, in Outlook outlook, Patch frame) =>
@@ -108,7 +110,7 @@ sealed partial class SpaceRenderer
             (sight.Picture, sight.Next) = (next, sight.Picture);
     }
 
-    /// <summary>For frames that have nothing else to draw: the overview, then smoother edges.</summary>
+    /// <summary>Improves the picture in frames that have nothing else to draw: first the overview, then smoother edges.</summary>
     void Improve(in Job job)
     {
         var (sight, picture) = (job.Sight, job.Sight.Picture!);

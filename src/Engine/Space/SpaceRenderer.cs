@@ -26,7 +26,7 @@ sealed partial class SpaceRenderer(bool real = true)
     readonly Spare scratch = new(),
         large = new();
 
-    /// <summary>A target that is there only while it is needed.</summary>
+    /// <summary>A render target that is created when needed and freed when it wasn't used for a while.</summary>
     sealed class Spare
     {
         SpaceTarget? target;
@@ -52,7 +52,7 @@ sealed partial class SpaceRenderer(bool real = true)
         }
     }
 
-    /// <summary>Adds what the last frame cost here.</summary>
+    /// <summary>Adds the cost of the last frame's 3D scenes to the other counts.</summary>
     public FrameCounts Count(FrameCounts others) =>
         others with
         {
@@ -193,7 +193,7 @@ sealed partial class SpaceRenderer(bool real = true)
         CastShadows(sight, light, changed);
         if (changed.IsEmpty)
             return;
-        // with the shadow that it throws
+        // include the shadows of the changed objects
         var fall = -light.ToSun * (MathF.Max(0, changed.Max.Y - MathF.Max(sight.Standing.Box.Min.Y, -1)) / MathF.Max(0.05f, light.ToSun.Y));
         sight.Stale = sight.Stale.Join(changed.Join(changed.Min + fall).Join(changed.Max + fall).Grow(0.1f));
     }
@@ -239,7 +239,7 @@ sealed partial class SpaceRenderer(bool real = true)
         device.BeginSoft(crop, behindSolid: false);
         if (camera.Horizon is { } low)
         {
-            const float Beyond = 16; // as far as a frame slides
+            const float Beyond = 16; // how far the visible frame may slide beyond the picture
             Vector4 up = Premultiplied(top),
                 down = Premultiplied(low);
             Span<Vector3> at = [new(-Beyond, -1, 0), new(Beyond, -1, 0), new(Beyond, 1, 0)];
@@ -358,7 +358,7 @@ sealed partial class SpaceRenderer(bool real = true)
 
     // ---- textures
 
-    /// <summary>Drawn at double size and averaged.</summary>
+    /// <summary>Draws a camera's texture at double size and scales it down, which smooths the edges.</summary>
     void DrawTexture(Camera camera, World world)
     {
         var texture = camera.Target!;
@@ -407,7 +407,7 @@ sealed partial class SpaceRenderer(bool real = true)
         return target;
     }
 
-    /// <summary>Returns what was merged for this camera, or else for another one that shows the same scene.</summary>
+    /// <summary>Returns the cached data of this camera or, if it has none, of another one that shows the same scene.</summary>
     Sight? Shared(Camera camera)
     {
         if (sights.TryGetValue(camera, out var own))
@@ -438,7 +438,7 @@ sealed partial class SpaceRenderer(bool real = true)
                 device.Free(targets[i].Target);
                 targets.RemoveAt(i);
             }
-        // if these are freed, a lot was drawn and now it is quiet; windows leave less behind
+        // if any of these is freed, a lot was drawn before but not lately, so it is a good time to return memory to the system
         bool peace = scratch.Sweep(device, frame) | large.Sweep(device, frame);
         foreach (var sight in sights.Values)
             peace |= sight.Sweep(frame);

@@ -42,7 +42,7 @@ sealed class Standing(SpaceDevice device)
     Task<Baked>? baking;
     double left; // when the last piece left
     Box3 hidden = Box3.Empty; // around the pieces that have left since the last bake, whose shade still lies on their neighbours
-    int failures; // what cannot be baked is drawn piece by piece
+    int failures; // failed bakes; after three, no more are tried, and new objects are always drawn separately
     bool begun;
 
     /// <summary>The box around all changes since <see cref="TakeChanges"/> was last called.</summary>
@@ -54,7 +54,7 @@ sealed class Standing(SpaceDevice device)
         return box;
     }
 
-    /// <summary>The box around it all.</summary>
+    /// <summary>The box around all static objects.</summary>
     public Box3 Box { get; private set; } = Box3.Empty;
 
     public bool Any => pieces.Count > 0;

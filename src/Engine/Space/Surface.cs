@@ -8,17 +8,17 @@ public sealed class Surface
 {
     public Vector3[] Positions = [];
 
-    /// <summary>From the picture's bottom left corner (0, 0) to its top right (1, 1); empty when no part has a picture.</summary>
+    /// <summary>Texture coordinates, from the picture's bottom left corner (0, 0) to its top right (1, 1). Empty if no part has a picture.</summary>
     public Vector2[] Uvs = [];
 
-    /// <summary>Empty: all white.</summary>
+    /// <summary>One colour per position; empty means all white.</summary>
     public Color[] Colors = [];
 
     /// <summary>Triangles of each part, three indices each.</summary>
     public int[][] Parts = [];
 }
 
-/// <summary>Added to the queues of the materials, and takes precedence over them.</summary>
+/// <summary>Decides which surfaces are drawn first, before their materials' queues do. Its value is added to the queue.</summary>
 public enum SortingLayer
 {
     Back = -10_000,
@@ -31,12 +31,12 @@ public sealed class SurfaceView : Component
 {
     public Surface? Surface { get; set; }
 
-    /// <summary>One for each part; the last one serves for the rest.</summary>
+    /// <summary>One material for each part. Any further parts use the last one.</summary>
     public Material[] Materials { get; set; } = [];
 
     public SortingLayer SortingLayer { get; set; }
 
-    /// <summary>Adds its light to what is behind, as glows and shafts of light do.</summary>
+    /// <summary>If true, adds the surface's light to what is behind it, as for glows and shafts of light.</summary>
     public bool Additive { get; set; }
 
     public Material? Material

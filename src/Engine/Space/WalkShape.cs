@@ -5,7 +5,7 @@ public abstract class WalkShape : Component
 {
     Matrix4x4 place;
 
-    /// <summary>Its extent to the sides and ahead.</summary>
+    /// <summary>Width and depth of the rectangle: X is across the object, Y along its forward direction.</summary>
     public Vector2 Size
     {
         get;
@@ -48,7 +48,7 @@ public abstract class WalkShape : Component
     protected override void OnDisable() => World.Walking.Remove(this);
 }
 
-/// <summary>Ground to walk on. Where areas overlap, the one that came later counts.</summary>
+/// <summary>Ground to walk on. Where areas overlap, the one added last counts.</summary>
 public sealed class WalkArea : WalkShape
 {
     public string Area { get; set; } = "";

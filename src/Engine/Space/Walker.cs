@@ -11,34 +11,34 @@ public sealed class Walker : Component
 
     public float Speed { get; set; } = 3;
 
-    /// <summary>Gain of speed in a second.</summary>
+    /// <summary>How much faster the walker gets per second, until it reaches <see cref="Speed"/>.</summary>
     public float Acceleration { get; set; } = 12;
 
-    /// <summary>Degrees in a second.</summary>
+    /// <summary>How fast the walker turns, in degrees per second.</summary>
     public float TurnSpeed { get; set; } = 540;
 
-    /// <summary>The areas that it may walk on, from <see cref="Walking.Mask"/>.</summary>
+    /// <summary>The areas that the walker may enter, from <see cref="Walking.Mask"/>.</summary>
     public uint Areas { get; set; } = Walking.AllAreas;
 
     /// <summary>True while the path to the destination isn't calculated yet.</summary>
     [NotCopied]
     public bool PathPending { get; private set; }
 
-    /// <summary>True while it is walking or about to.</summary>
+    /// <summary>True while the walker is moving or about to.</summary>
     public bool HasPath => PathPending || next < path.Points.Count;
 
     /// <summary>Whether the last path reaches its destination. Stays valid after the walk.</summary>
     public PathStatus PathStatus => path.Status;
 
-    /// <summary>Exactly 0 when it has arrived or was not sent anywhere.</summary>
+    /// <summary>Distance left to walk. Exactly 0 if the walker has arrived or wasn't sent anywhere.</summary>
     [NotCopied]
     public float RemainingDistance { get; private set; }
 
-    /// <summary>Units in a second, at this moment.</summary>
+    /// <summary>Current speed, in units per second.</summary>
     [NotCopied]
     public float CurrentSpeed { get; private set; }
 
-    /// <summary>Where it is walking to, or its own position if it isn't walking.</summary>
+    /// <summary>Where the walker is going, or its own position if it isn't walking.</summary>
     public Vector3 Destination => HasPath ? target : Transform.Position;
 
     /// <summary>Starts walking to a destination. Returns false if the walker is disabled, or if it or the destination is too far from the ground.</summary>
@@ -138,13 +138,13 @@ public sealed class Walker : Component
         if (seconds <= 0)
             return;
         var at = Transform.Position;
-        if (Vector3.DistanceSquared(at, stood) > 0.01f) // somebody has put it elsewhere
+        if (Vector3.DistanceSquared(at, stood) > 0.01f) // other code has moved the walker
         {
             PathPending = true;
             stood = at;
         }
 
-        // It never walks slower than this, because a walker that creeps counts as stuck.
+        // Walkers are never slower than this, because one that creeps counts as stuck.
         float slow = Speed * 0.3f;
         CurrentSpeed = Math.Min(Speed, Math.Max(CurrentSpeed, slow) + Acceleration * seconds);
         CurrentSpeed = Math.Min(CurrentSpeed, Math.Max(slow, MathF.Sqrt(2 * Acceleration * RemainingDistance)));

@@ -7,14 +7,14 @@ public enum PathStatus
     Invalid,
 }
 
-/// <summary>A way over the ground. A partial one ends where it comes closest to its target.</summary>
+/// <summary>A path over the ground. A partial path ends where it comes closest to its target.</summary>
 public sealed class WalkPath
 {
     internal readonly List<Vector3> Points = [];
 
     public PathStatus Status { get; internal set; } = PathStatus.Invalid;
 
-    /// <summary>From the start to the end, with every corner.</summary>
+    /// <summary>All points of the path: the start, every corner and the end.</summary>
     public IReadOnlyList<Vector3> Corners => Points;
 
     internal void Clear()
@@ -43,7 +43,7 @@ public sealed class Walking
     /// <summary>All active walkers, whether they are moving or not.</summary>
     public IReadOnlyList<Walker> Walkers => walkers;
 
-    /// <summary>The bit of a named area; join several with "|".</summary>
+    /// <summary>Returns the bit of a named area. Join several with "|".</summary>
     public uint Mask(string area)
     {
         int index = names.IndexOf(area);

@@ -43,7 +43,7 @@ sealed class Binder
         "alpha",
     ];
 
-    /// <summary>Attributes that connect a control's signal with an operation.</summary>
+    /// <summary>Attributes that bind a method to a control's signal, with the name of that signal.</summary>
     static readonly Dictionary<string, string> signals = new()
     {
         ["click"] = "Click",
@@ -233,7 +233,7 @@ sealed class Binder
         node.Place = new(min, max, pivot, sized ? size : null, position);
     }
 
-    /// <summary>Words such as "top", "bottom right", "fill", "top stretch" (along the edge), or four fractions.</summary>
+    /// <summary>Reads the anchors: words such as "top", "bottom right", "fill" or "top stretch" (along the edge), or four fractions.</summary>
     (Vector2 Min, Vector2 Max) Anchors(XElement element)
     {
         var (min, max) = (new Vector2(0.5f), new Vector2(0.5f));
@@ -462,7 +462,7 @@ sealed class Binder
         problems.Add(new(from, line, text));
     }
 
-    /// <summary>A component class by its short name, in the engine or the game.</summary>
+    /// <summary>Finds a component class of the engine or the game by its short name.</summary>
     static Type? FindType(string name) => types.GetOrAdd(name, static wanted =>
         {
             var engine = typeof(Component).Assembly;

@@ -16,7 +16,9 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
         public string Tag = "",
             Style = "";
 
-        /// <summary>Names of a surrounding box's style: TextOf takes over its text style, IconOf the size of its icons, Inside its padding.</summary>
+        /// <summary>
+        /// Name of the enclosing box's style, if this object uses a part of it: `TextOf` the text style, `IconOf` the icon size, `Inside` the padding.
+        /// </summary>
         public string TextOf = "",
             IconOf = "",
             Inside = "";
@@ -29,7 +31,7 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
         public readonly List<Node> Children = [];
     }
 
-    /// <summary>Where an interface element is placed. If Size is null, it keeps the one that its style gives it.</summary>
+    /// <summary>Where an interface element is placed. If Size is null, the element keeps the size that its style gives it.</summary>
     internal readonly record struct Placement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2? Size, Vector2 Position);
 
     /// <summary>A component's member and the value it is set to. If Name isn't null, an asset, sprite or colour is looked up instead.</summary>
@@ -142,7 +144,7 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
         if (own.Get<LayoutGroup>() is { } group)
             group.Padding = styles.Find(node.Style).Pads;
         if (own.Get<Control>() is { } control)
-            control.Style = node.Style; // its looks change with its state
+            control.Style = node.Style; // the control applies the style again whenever its state changes
     }
 }
 

@@ -36,7 +36,7 @@ static class Tags
         return element;
     }
 
-    /// <summary>Lets clicks through unless the template says otherwise: most pictures and texts only lie on top of what is clicked.</summary>
+    /// <summary>Lets clicks pass through the element, unless the template says otherwise: most pictures and texts only lie on top of what is clicked.</summary>
     static XElement Untouched(XElement element) => With(element, "touchable", "false");
 
     /// <summary>Moves attributes from one element to another, under new names.</summary>
@@ -193,7 +193,7 @@ static class Tags
         return scroll;
     }
 
-    /// <summary>The list's only child is the original that all cells are cloned from.</summary>
+    /// <summary>Moves the list's only child into a content object and deactivates it, because all cells are cloned from it.</summary>
     static XElement List(XElement list)
     {
         var content = new XElement(

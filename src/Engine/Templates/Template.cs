@@ -44,8 +44,9 @@ public sealed class Template
     public IReadOnlyList<Problem> Problems => plan.Problems;
 
     /// <summary>
-    /// Never throws: mistakes are listed in <see cref="Problems"/>, and as much of the template as possible still works.
-    /// `other` returns the XML of a template that `use` names. `thorough` also reports fields that nothing fills and missing sprites.
+    /// Parses a template. Never throws: mistakes are listed in <see cref="Problems"/>, and as much of the template as possible
+    /// still works. `other` returns the XML of a template that `use` names. `thorough` also reports fields that nothing fills and
+    /// missing sprites.
     /// </summary>
     public static Template Parse(string path, string xml, Func<string, string?> other, bool thorough = false)
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex.Engine;
 
-/// <summary>Reads the values of attributes.</summary>
+/// <summary>Converts the texts of template attributes to values.</summary>
 static class TemplateValues
 {
     /// <summary>
@@ -79,7 +79,9 @@ static class TemplateValues
         || type == typeof(Template)
         || type == typeof(TextAsset);
 
-    /// <summary>"Assets/..." is a loaded asset; any other name a sprite of the interface kit, or a colour of the palette.</summary>
+    /// <summary>
+    /// Finds what a name stands for: a loaded asset if it begins with "Assets/", otherwise a sprite of the interface kit or a colour of the palette.
+    /// </summary>
     public static object? Find(string name, Type kind)
     {
         if (kind == typeof(Color) || kind == typeof(Color?))

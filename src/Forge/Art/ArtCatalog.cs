@@ -15,8 +15,8 @@ public sealed record ArtItem(string Path, ArtKind Kind, string[] Inputs, Func<by
 }
 
 /// <summary>
-/// Marks a method of a static class that lists art. It may take the content folder as its parameter. All its items are made again
-/// when its source changes, or that of anything in Art that it uses. So split recipes that are edited separately.
+/// Marks a static method that lists art. It may take the content folder as its parameter. When the method's source or any code of Art that it uses
+/// changes, all its items are made again. So put recipes that are edited separately into separate methods.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class RecipesAttribute : Attribute;

@@ -34,7 +34,7 @@ sealed partial record Declaration(string Owner, string[] Names, string[] Tokens,
         }
     }
 
-    /// <summary>A declaration ends with a semicolon, or with the brace of a body.</summary>
+    /// <summary>Splits tokens into declarations. Each ends with a semicolon, or with the closing brace of its body.</summary>
     static List<string[]> Split(string[] tokens)
     {
         var pieces = new List<string[]>();

@@ -21,7 +21,7 @@ public sealed partial class RecipeBook
             select (Key: (owner, name), declaration)
         ).ToLookup(d => d.Key, d => d.declaration);
 
-    /// <summary>The sources that were built into the Forge.</summary>
+    /// <summary>Reads the recipes' source code, which is embedded in the Forge.</summary>
     public static RecipeBook Embedded()
     {
         var forge = typeof(RecipeBook).Assembly;
@@ -51,7 +51,7 @@ public sealed partial class RecipeBook
         ];
     }
 
-    /// <summary>Where a name may have been declared.</summary>
+    /// <summary>Returns the classes in which a mentioned name may have been declared.</summary>
     static string[] Owners(Declaration user, Match mention) =>
         mention.Groups["before"].Value switch
         {

@@ -28,7 +28,9 @@ sealed class RecipeItems(string content)
 
     string InputKey(string input) => inputKeys.TryGetValue(input, out string? key) ? key : inputKeys[input] = Cache.Hash(Read(input));
 
-    /// <summary>A missing file is reported when its item is made.</summary>
+    /// <summary>
+    /// Returns the text of an input file, or only the JSON member named after a "#". Returns "" for a missing file, which is reported when its item is made.
+    /// </summary>
     string Read(string input)
     {
         string[] parts = input.Split('#');

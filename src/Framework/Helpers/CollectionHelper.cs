@@ -6,7 +6,7 @@ public static partial class CollectionHelper
     public static T? Get<T>(this IReadOnlyList<T>? list, int index) =>
         list != null && index >= 0 && index < list.Count ? list[index] : default;
 
-    /// <summary>Appends it unless an equal one is there.</summary>
+    /// <summary>Appends an item unless the list already contains an equal one.</summary>
     public static void Renew<T>(this IList<T> list, T t)
     {
         if (!list.Contains(t))

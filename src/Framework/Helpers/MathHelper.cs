@@ -18,7 +18,7 @@ sealed class GlobalRandom
 
 public static partial class MathHelper
 {
-    /// <summary>Both bounds are inclusive.</summary>
+    /// <summary>Returns a random number between the bounds, both inclusive.</summary>
     public static int GetRandom(int min, int max, Random? random = null)
     {
         var global = GlobalRandom.Instance;
@@ -36,7 +36,7 @@ public static partial class MathHelper
 
     public static Random GetGlobalRandom() => GlobalRandom.Instance.Random;
 
-    /// <summary>Short forms of large numbers: 1235K, 1500M, 12.35B.</summary>
+    /// <summary>Shortens large numbers: 1235K, 1500M, 12.35B.</summary>
     public static string ToDigital(long value)
     {
         float number = value;

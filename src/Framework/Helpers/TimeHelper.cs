@@ -18,7 +18,7 @@ public static class TimeHelper
             { Seconds: var s } => Say(1, s),
         };
 
-    /// <summary>Omits the smaller unit if it is 0.</summary>
+    /// <summary>Returns the time in its two largest units, such as days and hours. Omits the smaller unit if it is 0.</summary>
     public static string GetRemainTimeStrAuto(int remainSeconds)
     {
         int days = remainSeconds / 86400,
@@ -35,7 +35,7 @@ public static class TimeHelper
         return Say(1, seconds);
     }
 
-    /// <summary>Minutes and seconds: "75:08".</summary>
+    /// <summary>Returns minutes and seconds: "75:08".</summary>
     public static string GetRemainTimeStr2(float remainTime)
     {
         int seconds = (int)MathF.Ceiling(remainTime);
@@ -45,7 +45,7 @@ public static class TimeHelper
     public static string GetRemainTimeStr2(TimeSpan remainTime) =>
         remainTime < TimeSpan.Zero ? "Error" : GetRemainTimeStr2((int)remainTime.TotalSeconds);
 
-    /// <summary>Hours, minutes and seconds: "25:03:04".</summary>
+    /// <summary>Returns hours, minutes and seconds: "25:03:04".</summary>
     public static string GetRemainTimeStr3(TimeSpan timeSpan) =>
         timeSpan < TimeSpan.Zero ? "00:00:00" : $"{(int)timeSpan.TotalHours:00}:{timeSpan.Minutes:00}:{timeSpan.Seconds:00}";
 
@@ -55,7 +55,7 @@ public static class TimeHelper
         return $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
     }
 
-    /// <summary>Rounded up to a single unit, such as "&lt;3H" or "&lt;15D".</summary>
+    /// <summary>Returns the time rounded up to a single unit, such as "&lt;3H" or "&lt;15D".</summary>
     public static string GetRemainTimeStr(int remainSeconds) =>
         remainSeconds switch
         {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevatis.Framework;
 
-/// <summary>A small calculator for typed expressions. All operators of one rank associate to the left, "^" too.</summary>
+/// <summary>A small calculator for typed expressions. Operators of equal rank are applied from left to right, even "^".</summary>
 static class Calculator
 {
     const string Digits = "0123456789.";

@@ -7,7 +7,7 @@ public static class ArrayHelper
     public static bool Contains(int[] integers, int val) => Array.IndexOf(integers, val) >= 0;
 }
 
-// Available for use, but nothing calls these yet.
+// More helpers for lists and dictionaries. The game doesn't use them yet.
 public static partial class CollectionHelper
 {
     public static V? Get<K, V>(this IReadOnlyDictionary<K, V> dic, K t, V? defaultValue = default) =>
@@ -39,7 +39,7 @@ public static partial class CollectionHelper
             values.Add(v);
     }
 
-    /// <summary>Removes the key as well if its list becomes empty.</summary>
+    /// <summary>Removes the matching values of a key, and the key too if its list becomes empty.</summary>
     public static void Remove<K, V>(this IDictionary<K, List<V>> list, K key, Predicate<V> match)
     {
         if (!list.TryGetValue(key, out var values))
@@ -49,7 +49,7 @@ public static partial class CollectionHelper
             list.Remove(key);
     }
 
-    /// <summary>Rows without an id are left out.</summary>
+    /// <summary>Adds a row to the table by its id. Rows without an id are ignored.</summary>
     public static void Add<T>(this IDictionary<int, T> table, T value)
         where T : ISource
     {

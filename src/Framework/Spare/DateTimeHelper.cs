@@ -22,7 +22,7 @@ public static class DateTimeHelper
 
     public static bool IsBetween(DateTime time, DateTime startTime, DateTime endTime) => startTime <= time && time <= endTime;
 
-    /// <summary>Start and end are minutes of the device's current day.</summary>
+    /// <summary>True if the time is within these limits, given in minutes since the start of the device's current day.</summary>
     public static bool IsBetween(DateTime time, int startTime, int endTime)
     {
         var today = DeviceClock.Instance.LocalNow.Date;
@@ -31,7 +31,7 @@ public static class DateTimeHelper
 
     static bool IsReal(DateTime time) => time > DateTime.MinValue && time < DateTime.MaxValue;
 
-    /// <summary>Days begin at the given hour.</summary>
+    /// <summary>True if the time is between `fixHour` o'clock today and `fixHour` o'clock tomorrow.</summary>
     public static bool IsToday(DateTime time, int fixHour = 0) => IsReal(time) && time.AddHours(-fixHour).Date == SystemClock.Now.Date;
 
     public static bool IsYesterday(DateTime time, int fixHour = 0)
@@ -48,7 +48,7 @@ public static class DateTimeHelper
         return time + (left < TimeSpan.Zero ? left + TimeSpan.FromDays(7) : left);
     }
 
-    /// <summary>From 1; weeks begin on Monday.</summary>
+    /// <summary>Returns the week of the month, counted from 1. Weeks begin on Monday.</summary>
     public static int WeekOfMonth(DateTime day)
     {
         int first = (int)day.AddDays(1 - day.Day).DayOfWeek;
@@ -62,7 +62,7 @@ public static class DateTimeHelper
     public static string ToDiffDisplay(DateTime specifyTime, int maxDetailLevel) =>
         ToDiffDisplay2(specifyTime, SystemClock.Now, maxDetailLevel);
 
-    /// <summary>Writes at most maxDetailLevel units, but always the days.</summary>
+    /// <summary>Describes the time between two dates in at most `maxDetailLevel` units. Days are never left out.</summary>
     public static string ToDiffDisplay2(DateTime specifyTime, DateTime startTime, int maxDetailLevel)
     {
         var left = (specifyTime - startTime).Duration();

@@ -18,7 +18,7 @@ public static class EncryptHelper
 
     public static string CreatePasswordSalt() => Convert.ToBase64String(RandomNumberGenerator.GetBytes(8));
 
-    /// <summary>Without a salt, a random one is used and discarded, so the hash never matches anything.</summary>
+    /// <summary>Hashes a text with a salt. Without a salt, a random one is used and discarded, so the hash never matches anything.</summary>
     public static string Encrypt(string clean, string? salt)
     {
         string used = string.IsNullOrEmpty(salt) ? CreatePasswordSalt() : salt;
@@ -29,7 +29,7 @@ public static class EncryptHelper
 
     public static string MD5Text(string text, bool is32) => MD5Encrypt(Encoding.UTF8.GetBytes(text), is32);
 
-    /// <summary>All 32 digits, or the 16 in their middle.</summary>
+    /// <summary>Returns the hash as 32 hexadecimal digits, or only the 16 in their middle.</summary>
     public static string MD5Encrypt(byte[] bytes, bool is32)
     {
         string digits = Convert.ToHexString(System.Security.Cryptography.MD5.HashData(bytes));
@@ -48,7 +48,7 @@ public static class EncryptHelper
     public static byte[] HMACSHA1(string content, string key) =>
         System.Security.Cryptography.HMACSHA1.HashData(Encoding.ASCII.GetBytes(key), Encoding.ASCII.GetBytes(content));
 
-    /// <summary>A short code for a number, its lowest digit first.</summary>
+    /// <summary>Returns a short code for a number, with the lowest digit first.</summary>
     public static string TinyEncrypt(int index)
     {
         if (index == 0)

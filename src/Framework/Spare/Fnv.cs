@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Brevatis.Framework;
 
-/// <summary>Quick hashes of 32 bits, for tables and not against attackers.</summary>
+/// <summary>Fast 32-bit hashes for lookup tables. They offer no protection against attackers.</summary>
 public abstract class Fnv32 : HashAlgorithm
 {
     public const uint FNV_prime = 16777619,

@@ -1,6 +1,6 @@
 namespace Brevatis.Framework;
 
-// Available for use, but nothing calls these yet.
+// More helpers for files and folders. The game doesn't use them yet.
 public static partial class IOHelper
 {
     /// <summary>Creates the folders above a file, ignoring errors.</summary>
@@ -24,7 +24,7 @@ public static partial class IOHelper
             Directory.Delete(path, recursive: true);
     }
 
-    /// <summary>Deletes read-only files as well.</summary>
+    /// <summary>Deletes a folder and everything in it, including read-only files.</summary>
     public static void DeleteDirectory(string target_dir)
     {
         foreach (string file in Directory.EnumerateFiles(target_dir, "*", SearchOption.AllDirectories))
@@ -32,7 +32,7 @@ public static partial class IOHelper
         Directory.Delete(target_dir, recursive: true);
     }
 
-    /// <summary>Extensions with their dots.</summary>
+    /// <summary>Deletes a file, or all files in and below a folder, with one of these extensions, such as ".txt".</summary>
     public static void DeleteAllFilesByExtensions(string path, List<string> extensions)
     {
         if (File.Exists(path))

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevatis.Framework;
 
-// Typed values from lists of strings; a missing or empty entry gives the default. Available for use, but nothing calls these yet.
+// Reads typed values from lists of strings; a missing or empty entry gives the default. The game doesn't use these helpers yet.
 public static partial class LinqHelper
 {
     const int NoMaximum = 99999;
@@ -59,15 +59,15 @@ public static partial class LinqHelper
     public static Guid GetGuid(this IReadOnlyList<string?> list, int index) =>
         Guid.TryParse(list.GetString(index), out var value) ? value : default;
 
-    /// <summary>Accepts a name or a number; throws for an unknown name.</summary>
+    /// <summary>Reads an enum value, given as a name or a number. Throws for an unknown name.</summary>
     public static T GetEnum<T>(this IReadOnlyList<string?> list, int index)
         where T : struct, Enum => list.GetString(index) is { Length: > 0 } text ? Enum.Parse<T>(text, ignoreCase: true) : default;
 
-    /// <summary>Fails for a piece that is no number.</summary>
+    /// <summary>Splits a string into integers. Throws if a piece isn't a number.</summary>
     public static List<int> GetListInt(string? str, string splitor) =>
         [.. StringHelper.SplitTrim(str, splitor).Select(piece => int.Parse(piece, NumberStyles.Integer, plain))];
 
-    /// <summary>Leaves out what is no number.</summary>
+    /// <summary>Splits the string at this index into integers, leaving out pieces that aren't numbers.</summary>
     public static List<int> GetListInt(this IReadOnlyList<string?> list, int index, string splittor) =>
         [.. StringHelper.ConvertToInt(StringHelper.SplitTrim(list.GetString(index), splittor), trim: true)];
 

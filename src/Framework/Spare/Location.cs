@@ -1,6 +1,6 @@
 namespace Brevatis.Framework;
 
-/// <summary>A place on a grid.</summary>
+/// <summary>A position on a grid.</summary>
 public interface ILocation
 {
     int X { get; set; }

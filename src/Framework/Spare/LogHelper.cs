@@ -1,6 +1,6 @@
 namespace Brevatis.Framework;
 
-/// <summary>Straight to the log.</summary>
+/// <summary>Writes messages directly to the log.</summary>
 public static class LogHelper
 {
     public static void Log(object? message) => Framework.Log.Info($"{message}");

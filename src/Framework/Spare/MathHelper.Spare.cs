@@ -28,7 +28,7 @@ public interface IRandomUser
     void InitializeRandom();
 }
 
-// Available for use, but nothing calls these yet.
+// More helpers for random numbers and arithmetic. The game doesn't use them yet.
 public static partial class MathHelper
 {
     /// <summary>A chance of 100 %.</summary>
@@ -57,7 +57,7 @@ public static partial class MathHelper
 
     public static bool HasChance(IRandomUser user, int rate) => HasChance(rate, Own(user));
 
-    /// <summary>Also returns the number that was drawn; value stays unchanged if the outcome was certain.</summary>
+    /// <summary>Draws a number and returns true with a chance of `rate` out of 10000. `value` gets that number, unless the outcome was certain.</summary>
     public static bool HasChance(int rate, Random? random, ref int value)
     {
         if (rate < 1)
@@ -76,7 +76,9 @@ public static partial class MathHelper
         return GetBetween((int)Math.Round(level), minLevel, maxLevel);
     }
 
-    /// <summary>The same seed always gives the same value.</summary>
+    /// <summary>
+    /// Returns a number below `randomValue` that looks random but is always the same for the same seed. If `randomValue` is 0, the limit is 32768.
+    /// </summary>
     public static int GetEncryptRandom(int randomValue, long seed)
     {
         int value = (int)((unchecked(seed * 201413 + 2531011) >> 16) & 0x7FFF);
@@ -89,7 +91,7 @@ public static partial class MathHelper
 
     public static int Clamp(int value, int min, int max) => GetBetween(value, min, max);
 
-    /// <summary>When the bounds cross, the upper one holds.</summary>
+    /// <summary>Limits a value to the range from min to max. If min is above max, the result is max.</summary>
     public static int GetBetween(int value, int min, int max) => Math.Min(Math.Max(value, min), max);
 
     public static long GetBetween(long value, long min, long max) => Math.Min(Math.Max(value, min), max);
@@ -153,7 +155,7 @@ public static partial class MathHelper
 
     public static double GetDistance(int x1, int y1, int x2, int y2) => double.Hypot((double)x1 - x2, (double)y1 - y2);
 
-    /// <summary>How far a value has come on a bar on which every stage is equally wide.</summary>
+    /// <summary>Returns how much of a progress bar is filled, from 0 to 1, if every stage takes up the same width.</summary>
     public static float GetScale(int val, int[] stageVals)
     {
         float share = 1f / stageVals.Length,

@@ -5,7 +5,7 @@ public interface IObserver<T>
     bool OnEvent(Observable<T> notifier, T evet);
 }
 
-/// <summary>One source of one kind of event, beside the bus.</summary>
+/// <summary>A source of one kind of event, independent of the event bus.</summary>
 public class Observable<T>
 {
     readonly List<IObserver<T>> observers = [];

@@ -30,11 +30,11 @@ public static class ProtocolHelper
         return bytes;
     }
 
-    /// <summary>Decoded as a whole: a character may lie across two reads.</summary>
+    /// <summary>Reads a text of `length` bytes. They are decoded together, because a character may be split between two reads.</summary>
     public static string ReadString(BinaryReader reader, int length, Encoding encoding) =>
         encoding.GetString(ReadBytes(reader.BaseStream, length));
 
-    /// <summary>Drops what lies before the position.</summary>
+    /// <summary>Removes everything before this position from the stream.</summary>
     public static void SubBytes(MemoryStream stream, int startPosition)
     {
         var rest = stream.ToArray().AsSpan(startPosition);

@@ -14,7 +14,7 @@ public enum SerializeType
     ISourceBytes = 3,
 }
 
-/// <summary>Describes a column of a spreadsheet. The order counts only where the property has no field number.</summary>
+/// <summary>Describes a column of a spreadsheet. The order is used only if the property has no field number.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class SourceField : Attribute
 {
@@ -27,7 +27,7 @@ public sealed class SourceField : Attribute
     public Type? Type { get; set; }
 }
 
-/// <summary>Rows as the lines of a spreadsheet, a cell for each marked property.</summary>
+/// <summary>Converts rows to the lines of a spreadsheet and back, with a cell for each marked property.</summary>
 public static partial class SerializationHelper
 {
     /// <summary>How a spreadsheet's file writes a line break.</summary>

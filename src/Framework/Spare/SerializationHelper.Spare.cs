@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Brevatis.Framework;
 
-// Available for use, but nothing calls these yet.
+// More helpers, mainly for lists of records in text form. The game doesn't use them yet.
 public static partial class SerializationHelper
 {
     public static readonly MethodInfo SerializeEntityMethod = Generic(nameof(SerializeEntityToList));

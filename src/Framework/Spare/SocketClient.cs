@@ -87,7 +87,7 @@ public sealed class SocketClient : IDisposable
         Receive(arrived: false);
     }
 
-    /// <summary>Loops as long as data is available immediately.</summary>
+    /// <summary>Receives data, again and again as long as more is available immediately.</summary>
     void Receive(bool arrived)
     {
         try

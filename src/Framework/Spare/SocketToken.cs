@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Brevatis.Framework;
 
-/// <summary>One connection of a <see cref="SocketClient"/>. It cuts what arrives into frames, whose length counts its own four bytes.</summary>
+/// <summary>One connection of a <see cref="SocketClient"/>. Splits the received bytes into frames, whose length includes its own four bytes.</summary>
 public sealed class SocketToken(string uniqueID, Socket socket, int bufferSize) : IDisposable
 {
     const int _headerLength = sizeof(int);
@@ -30,7 +30,7 @@ public sealed class SocketToken(string uniqueID, Socket socket, int bufferSize) 
     public byte[]? SendBuffer { get; set; }
     public string? Note { get; set; }
 
-    /// <summary>How many more bytes it can take.</summary>
+    /// <summary>Free space in the buffer, in bytes.</summary>
     public int Room => bufferSize - bufferEnd;
 
     /// <summary>

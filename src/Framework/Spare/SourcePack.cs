@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Brevatis.Framework;
 
-/// <summary>All design tables in one record, each encoded by itself.</summary>
+/// <summary>All design tables in one record, each encoded separately.</summary>
 [ProtoContract]
 public sealed class SourcePack
 {

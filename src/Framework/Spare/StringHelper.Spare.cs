@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Brevatis.Framework;
 
-// Available for use, but nothing calls these yet.
+// More helpers for texts. The game doesn't use them yet.
 public static partial class StringHelper
 {
     static readonly Encoding wide = CodePagesEncodingProvider.Instance.GetEncoding("GB18030")!;
@@ -44,10 +44,10 @@ public static partial class StringHelper
 
     public static bool Any(string list, params string[] keywords) => list.Split(',').Any(keywords.Contains);
 
-    /// <summary>The text without one trailing comma.</summary>
+    /// <summary>Returns the text without its last character if that is a comma.</summary>
     public static string Cut(StringBuilder sb) => sb.Length > 0 && sb[^1] == ',' ? sb.ToString(0, sb.Length - 1) : sb.ToString();
 
-    /// <summary>Its width in columns: Chinese characters take two.</summary>
+    /// <summary>Returns the text's width in columns. Chinese characters take two.</summary>
     public static int GetLength(string text) => wide.GetByteCount(text);
 
     public static string SetPadLeft(string str, int totalWidth, char c) => Padding(str, totalWidth, c) + str;

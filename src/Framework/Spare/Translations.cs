@@ -9,7 +9,7 @@ public enum LanguageType
     zhTW = 2,
 }
 
-/// <summary>A text under its language's tag.</summary>
+/// <summary>A text and the tag of its language.</summary>
 [ProtoContract]
 public sealed class TagText : ISourceEntity, IJSON
 {
@@ -21,7 +21,7 @@ public sealed class TagText : ISourceEntity, IJSON
 
     public string Serialize() => $"{Tag}^{Text}";
 
-    /// <summary>The text may hold the separator itself.</summary>
+    /// <summary>Reads "tag^text". Only the first separator counts, because the text may contain others.</summary>
     public void Deserialize(string data)
     {
         string[] pieces = (data ?? "").Split('^', 2);

@@ -11,7 +11,7 @@ public static class Utility
 
     public static string ToHex(byte[] bytes, bool upper = false) => upper ? Convert.ToHexString(bytes) : Convert.ToHexStringLower(bytes);
 
-    /// <summary>Sorted and joined, so that equal sets give equal texts.</summary>
+    /// <summary>Joins the sorted elements, so that equal sets give equal texts.</summary>
     public static string JoinStr(HashSet<string> set) => string.Concat(set.Order(StringComparer.Ordinal));
 
     public static string Md5(HashSet<string> set) => ToHex(MD5.HashData(Encoding.UTF8.GetBytes(JoinStr(set))));

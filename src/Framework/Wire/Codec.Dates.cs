@@ -44,7 +44,7 @@ static class Spans
         : ticks % TimeSpan.TicksPerDay != 0 ? 1
         : 0;
 
-    /// <summary>Others may send a group, or the bare ticks.</summary>
+    /// <summary>Reads a time span. Other programs may send it as a group or as plain ticks.</summary>
     public static long Read(ref WireReader from)
     {
         if (from.Kind == WireKind.Fixed64)
@@ -94,7 +94,7 @@ sealed class SpanCodec : Codec<TimeSpan>
     public override TimeSpan Read(ref WireReader from, TimeSpan before) => new(Spans.Read(ref from));
 }
 
-/// <summary>A record never leaves a date out.</summary>
+/// <summary>Writes and reads dates. A record never leaves one out.</summary>
 sealed class DateCodec : Codec<DateTime>
 {
     public override WireKind Kind => WireKind.Length;

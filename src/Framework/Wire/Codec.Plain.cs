@@ -41,7 +41,7 @@ readonly struct Int32Form : IVarint<int>
 
     public static ulong Pack(int value) => (ulong)(long)value;
 
-    /// <summary>Some writers give negative numbers 32 bits, others 64.</summary>
+    /// <summary>Accepts negative numbers with 32 or 64 bits, because programs differ in how they write them.</summary>
     public static int Unpack(ulong value, int before) =>
         (long)value is >= int.MinValue and <= uint.MaxValue ? (int)value : throw new InvalidDataException($"{value} is no 32-bit number");
 }

@@ -6,7 +6,7 @@ namespace Brevatis.Framework;
 /// <summary>Writes a record's marked properties in the order of their field numbers, and reads them back.</summary>
 sealed class RecordCodec<T> : Codec<T>
 {
-    /// <summary>Found when first used, for a record may hold others of its own type.</summary>
+    /// <summary>The properties, looked up on first use because a record may contain others of its own type.</summary>
     Member<T>[]? members;
 
     Member<T>[] Members => members ??= Find();
@@ -102,7 +102,7 @@ sealed class ClassMember<T, V>(PropertyInfo property, ProtoMemberAttribute mark)
             codec.Write(to, Number, value);
     }
 
-    /// <summary>A list without a setter is filled.</summary>
+    /// <summary>Reads the property's value into the record. A list without a setter is filled instead of replaced.</summary>
     public override void Read(ref WireReader from, ref T record)
     {
         var value = codec.Read(ref from, get(record));

@@ -17,7 +17,7 @@ abstract class Codec<T>
     /// <summary>Whether a record leaves the value out.</summary>
     public virtual bool LeavesOut(T value) => value is null;
 
-    /// <summary>The value if nothing was written.</summary>
+    /// <summary>The value to start from when reading, and the result if nothing was written.</summary>
     public virtual T Empty => default!;
 }
 

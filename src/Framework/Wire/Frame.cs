@@ -2,12 +2,12 @@ using System.Buffers.Binary;
 
 namespace Brevatis.Framework;
 
-/// <summary>What travels on the game connection: total length and ticket (int32 each, little-endian), then the body.</summary>
+/// <summary>The packets of the game connection: total length and ticket (int32 each, little-endian), then the body.</summary>
 public static class Frame
 {
     public const int HeaderSize = 8;
 
-    /// <summary>A length above it is no frame but an attack or a broken peer.</summary>
+    /// <summary>Largest length of a frame, in bytes. Anything longer comes from an attacker or a broken program.</summary>
     public const int DefaultCap = 16 << 20;
 
     public static byte[] Write(ReadOnlySpan<byte> body, int ticket = 0)
@@ -29,7 +29,7 @@ public static class Frame
     }
 }
 
-/// <summary>Cuts a stream of bytes, however it arrives, into frames.</summary>
+/// <summary>Splits a stream of bytes into frames, however the bytes arrive.</summary>
 public sealed class FrameCutter(int cap = Frame.DefaultCap)
 {
     byte[] buffer = new byte[4096];
@@ -69,7 +69,7 @@ public sealed class FrameCutter(int cap = Frame.DefaultCap)
         }
     }
 
-    /// <summary>The body of the next whole frame, valid until more bytes are added.</summary>
+    /// <summary>Gets the body of the next complete frame, which is valid until more bytes are added. Returns false if there is none yet.</summary>
     public bool Next(out ReadOnlyMemory<byte> body)
     {
         body = default;

@@ -56,14 +56,14 @@ public sealed class Message
 
     public void AddDateTime(DateTime value) => Dat.Add(value);
 
-    /// <summary>A missing record adds nothing.</summary>
+    /// <summary>Encodes a record and adds it to the message. Null adds nothing.</summary>
     public void AddObj<T>(T? value)
     {
         if (value is not null)
             Obj.Add(SerializationHelper.Serialize(value));
     }
 
-    /// <summary>The encoded message, kept for the next call: one that goes to many players is encoded once.</summary>
+    /// <summary>Returns the encoded message. It is cached, so that a message to many players is encoded only once.</summary>
     public byte[] GetData(bool forceUpdate = false)
     {
         SetData(forceUpdate);

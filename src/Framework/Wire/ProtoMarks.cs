@@ -1,10 +1,10 @@
 namespace ProtoBuf;
 
-/// <summary>A record that travels or is stored as protocol buffers.</summary>
+/// <summary>Marks a record that is sent or stored as protocol buffers.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class ProtoContractAttribute : Attribute;
 
-/// <summary>The property's field number: part of the wire form, never used again for anything else.</summary>
+/// <summary>Sets the property's field number, which identifies it in encoded data. Never reuse the number for another property.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ProtoMemberAttribute(int tag) : Attribute
 {

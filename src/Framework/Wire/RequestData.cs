@@ -22,6 +22,6 @@ public sealed class RequestData
     [ProtoMember(4)]
     public string? Sign { get; set; }
 
-    /// <summary>Travels in the frame's header.</summary>
+    /// <summary>Sent in the frame's header instead of the body.</summary>
     public int Ticket { get; set; }
 }

@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Brevatis.Framework;
 
-// The first record of each type costs far more than all later ones: its reader and writer are made then.
+// Creates readers and writers of records ahead of time. Otherwise the first record of each type would take far longer than all later ones.
 public static partial class SerializationHelper
 {
     /// <summary>Creates the codecs of T and everything it can contain on a background thread, before the first real use.</summary>

@@ -5,7 +5,7 @@ namespace Brevatis.Framework;
 /// <summary>Reads protocol buffers field by field. Whatever is malformed throws InvalidDataException.</summary>
 public ref struct WireReader(ReadOnlySpan<byte> data, int depth = 0)
 {
-    /// <summary>Records within records. Only an attack has more.</summary>
+    /// <summary>Limit for records nested in records. Only an attack exceeds it.</summary>
     const int Deepest = 100;
 
     ReadOnlySpan<byte> rest = data;
@@ -14,7 +14,7 @@ public ref struct WireReader(ReadOnlySpan<byte> data, int depth = 0)
     public readonly int Number => (int)(header >> 3);
     public readonly WireKind Kind => (WireKind)(header & 7);
 
-    /// <summary>Goes to the next field. False at the end.</summary>
+    /// <summary>Moves to the next field. Returns false at the end.</summary>
     public bool Next()
     {
         if (rest.IsEmpty)
@@ -23,7 +23,7 @@ public ref struct WireReader(ReadOnlySpan<byte> data, int depth = 0)
         return true;
     }
 
-    /// <summary>Goes on only if the next field has the same number and kind.</summary>
+    /// <summary>Moves to the next field if it has the same number and kind. Otherwise stays and returns false.</summary>
     public bool Repeats()
     {
         var before = this;
@@ -57,7 +57,7 @@ public ref struct WireReader(ReadOnlySpan<byte> data, int depth = 0)
     /// <summary>Reads the content of a Length field as nested fields.</summary>
     public WireReader Inner() => depth < Deepest ? new(Bytes(), depth + 1) : throw Malformed();
 
-    /// <summary>The values of a packed list, which have no headers.</summary>
+    /// <summary>Returns a reader for the values of a packed list, which have no headers.</summary>
     public WireReader Packed(WireKind kind) => Inner() with { header = (uint)Number << 3 | (uint)kind };
 
     public readonly bool AtEnd => rest.IsEmpty;
@@ -71,7 +71,7 @@ public ref struct WireReader(ReadOnlySpan<byte> data, int depth = 0)
         return taken;
     }
 
-    /// <summary>Passes over the field's value, with all the fields of a group.</summary>
+    /// <summary>Skips the field's value, or all the fields of a group.</summary>
     public void Skip()
     {
         int groups = 0;

@@ -80,7 +80,7 @@ public sealed class WireWriter : IDisposable
         Close(start);
     }
 
-    /// <summary>Begins a field whose length is known only when it is closed. Most are short: one byte is kept free for it.</summary>
+    /// <summary>Begins a field whose length is only known at the end. One byte is reserved for the length, because most fields are short.</summary>
     internal int Open(int number)
     {
         Header(number, WireKind.Length);

@@ -4,8 +4,8 @@ namespace Morvex.Lib;
 public static class ChatMessages
 {
     // From the client
-    public static readonly Request<ChatChannel, int, string, long> Chat = new(CSMsgID.Chat);  // expression, text, newest time that the client holds, in ticks
-    public static readonly Request<ChatChannel, long> QueryChatInfo = new(CSMsgID.QueryChatInfo);  // newest time that the client holds, in ticks
+    public static readonly Request<ChatChannel, int, string, long> Chat = new(CSMsgID.Chat);  // emoji, text, time of the client's newest message in ticks
+    public static readonly Request<ChatChannel, long> QueryChatInfo = new(CSMsgID.QueryChatInfo);  // time of the client's newest message in ticks
     public static readonly Request<int, int> AddToBlackList = new(CSMsgID.AddToBlackList);  // player, 1 adds and 0 removes
     public static readonly Request<int, int> AddToFriendList = new(CSMsgID.AddToFriendList);  // player, 1 adds and 0 removes
 

@@ -18,7 +18,7 @@ public sealed class ChatInfo
     [ProtoMember(2)]
     public string Content { get; set; } = "";
 
-    /// <summary>-1 for a text, else the number of the emoji.</summary>
+    /// <summary>Number of the emoji, or -1 for a text message.</summary>
     [ProtoMember(3)]
     public int ExpressionID { get; set; }
 

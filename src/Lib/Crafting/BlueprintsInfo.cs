@@ -44,12 +44,12 @@ public class BlueprintsInfo
 
     public BlueprintsSource? Source => ProductEquipmentSource?.Blueprints;
 
-    /// <summary>Null if the table has no such equipment.</summary>
+    /// <summary>The type of the item that the blueprint produces, or null if the table has no such item.</summary>
     public EquipmentType? GetEquipmentType() => ProductEquipmentSource?.Type;
 
     ProductStageSourceEntity[] Ladder => Source?.Stages ?? [];
 
-    /// <summary>How many stages the production has reached.</summary>
+    /// <summary>Number of stages reached so far.</summary>
     public int CurrentLevel
     {
         get
@@ -79,7 +79,7 @@ public class BlueprintsInfo
     /// <summary>The best quality that the blueprint can build by now.</summary>
     public Quality CanBuildQuality => GetCanProductQuality(GetValidStageList());
 
-    /// <summary>If several stages raise the quality, only the last one counts.</summary>
+    /// <summary>Returns the quality that the last quality stage in `reached` unlocks, or else the base quality.</summary>
     Quality GetCanProductQuality(IEnumerable<ProductStageSourceEntity> reached) =>
         (Quality?)reached.LastOrDefault(stage => stage.BoundsType == ProductStageBoundsType.IncreseQuality)?.BoundsIntParam1
         ?? Source?.BaseQuality
@@ -127,7 +127,7 @@ public class BlueprintsInfo
 
     public CraftSourceEntity[] GetRequireCraftList() => Source?.RequireCraft ?? [];
 
-    /// <summary>For each stage, the production counts where progress towards it begins and ends.</summary>
+    /// <summary>For each stage, the number of items produced when progress towards it begins and when it is reached.</summary>
     public (int Begin, int End)[] TheTotalStepProduceAim =>
         steps ??= [.. Ladder.Select((stage, i) => (i == 0 ? 0 : Ladder[i - 1].LevelupProductCount, stage.LevelupProductCount))];
 
@@ -138,8 +138,9 @@ public class BlueprintsInfo
     }
 
     /// <summary>
-    /// Progress to the next stage, from 0 to 1: the count where it begins, the number made since then, and the count needed.
-    /// Exactly at a threshold, `begin` is still where the progress to the stage just reached began.
+    /// Returns the progress to the next stage, from 0 to 1. It begins when `begin` items were produced and is complete at `end`.
+    /// `current` is the number produced since `begin`.
+    /// When a stage has just been reached, `begin` is still where the progress to that stage began.
     /// </summary>
     public float CurrentProductStep(out int begin, out int current, out int end)
     {

@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 public static partial class GameCalculator
 {
-    /// <summary>Gets the workers' points in a craft including the bonus, and the level of the best bench for it. Returns the bonus.</summary>
+    /// <summary>Gets the workers' points in a craft plus `bufferRate`, and the highest level of its benches. Returns `bufferRate`.</summary>
     public static int CraftValue(CraftType type, GamerDetailData detail, int bufferRate, out int value, out int benchlevel)
     {
         benchlevel = detail

@@ -1,18 +1,18 @@
 namespace Morvex.Lib;
 
-/// <summary>What a player can craft with.</summary>
+/// <summary>Finds the recipes, workbenches, craft points and materials that a player has.</summary>
 public static class PlayerCrafting
 {
     public static BlueprintsInfo? GetUnlockedBlueprintInfo(this IPlayerState player, int equipmentID) =>
         player.OwnBlueprints.FirstOrDefault(blueprint => blueprint.EquipmentDataID == equipmentID && blueprint.HasUnlock);
 
-    /// <summary>The workbench for a craft, or null if its level is too low. If a craft has several designs, only the first counts.</summary>
+    /// <summary>The workbench for a craft, or null if the player has none of this level. Only the first design for the craft counts.</summary>
     public static WorkBenchInfo? GetWorkbenchInfo(this IPlayerState player, CraftType type, int checklevel) =>
         Array.Find(ConfigCache.WorkbenchSourceArray, row => row.CraftType == type) is { } row
             ? player.DetailData.WorkBenchInfos.Find(bench => bench.DataID == row.SourceID && bench.Level >= checklevel)
             : null;
 
-    /// <summary>The machine's points in a craft. They only count if the player has a workbench for it.</summary>
+    /// <summary>The machine's points in a craft, or 0 if the player has no workbench for it.</summary>
     public static int Machine_CraftValue(this IPlayerState player, CraftType type) =>
         player.MyMachine is { } machine && player.GetWorkbenchInfo(type, 0) != null ? machine.getCraftPt(type) : 0;
 

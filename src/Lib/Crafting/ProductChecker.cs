@@ -5,7 +5,7 @@ namespace Morvex.Lib;
 /// <summary>
 /// Checks whether a player can produce something, what it needs and how long it takes.
 /// In advanced mode, its parts are produced as well, down to the raw materials.
-/// The results are valid until the next test.
+/// The results are valid until the next call of <see cref="TestProductCondition"/>.
 /// </summary>
 public sealed class ProductChecker(IPlayerState player)
 {
@@ -18,14 +18,14 @@ public sealed class ProductChecker(IPlayerState player)
         advanced,
         tested;
 
-    /// <summary>Whether the player can build it, apart from missing material.</summary>
+    /// <summary>Whether the player can produce the item, not counting missing materials.</summary>
     public bool CanBuild => tested && failReasons.Count == 0;
 
-    /// <summary>All reasons in the order they were found. The same reason can appear more than once.</summary>
+    /// <summary>Why the player can't produce the item, in the order found. The same reason can appear more than once.</summary>
     public IReadOnlyList<CannotProductReason> FailReasons => failReasons;
     public List<int> LackBlueprintIDs { get; } = [];
 
-    /// <summary>Points required by the crafts that have too few. <see cref="LackWorkbench"/> has the required bench levels.</summary>
+    /// <summary>For each craft with too few points, the points required. <see cref="LackWorkbench"/> has the required bench levels.</summary>
     public Dictionary<CraftType, int> LackCraft { get; } = [];
     public Dictionary<CraftType, int> LackWorkbench { get; } = [];
     public List<CraftSourceEntity> NotEnoughCraftSourceEntity { get; } = [];
@@ -39,7 +39,7 @@ public sealed class ProductChecker(IPlayerState player)
     public Dictionary<int, int> LackSpecialResource { get; } = [];
     public Dictionary<EquipmentKey, int> LackEquip { get; } = [];
 
-    /// <summary>Whether the parts in stock are only enough if epic or better ones are used.</summary>
+    /// <summary>True if there are only enough parts in stock when epic or better ones are used up.</summary>
     public bool NeedHighLevelEquip { get; private set; }
     public int ProductCostSec { get; private set; }
 
@@ -52,7 +52,7 @@ public sealed class ProductChecker(IPlayerState player)
     public bool OnlyLackResource => LackResource.Count + LackSpecialResource.Count > 0 && NoLackEquip;
     public bool NoLackEquip => LackEquip.Count == 0;
 
-    /// <summary>Counts the bonuses that are active right now.</summary>
+    /// <summary>Checks the production of `Count` items with the bonuses active now. The results are in the properties.</summary>
     public ProductChecker TestProductCondition(EquipmentKey key, bool isMachineWorker, bool isAdvanceMode, int Count = 1)
     {
         (machine, advanced, tested) = (isMachineWorker, isAdvanceMode, true);
@@ -104,7 +104,7 @@ public sealed class ProductChecker(IPlayerState player)
             minutes += Craft(craft, count);
         float saved = player.GetVipGuardianAcceleratePercent(row.Type);
         float seconds = Math.Max(3f * count, (1 - saved) * (minutes * 60));
-        // Infinite if nobody has the craft, so it is capped.
+        // The time is infinite if nobody has the craft, so cap it.
         ProductCostSec = Math.Min(
             LongestProduction,
             ProductCostSec

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// <summary>One slot of the production queue, counted from 1.</summary>
+/// <summary>The prices and required level of one production slot. The id counts the slots from 1.</summary>
 public class ProductQueueUnlockSource : ISource
 {
     public int SourceID { get; set; }

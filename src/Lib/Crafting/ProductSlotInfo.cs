@@ -40,7 +40,7 @@ public class ProductSlotInfo
     /// <summary>Whether the item's quality is decided but the item isn't collected yet. Only then can gems buy a better quality.</summary>
     public bool IsJudged => EquipmentDataID > 0 && CostCurrencyQuality != Quality.Common;
 
-    /// <summary>Gems to finish it immediately. Charges for at least one second.</summary>
+    /// <summary>Gems to finish the production immediately. At least one second is charged.</summary>
     public int QuickDoneCostCurrency() =>
         GameCalculator.ProduceTimePriceByCurrency(Math.Max(1, (int)(CompletionTime - SystemClock.UtcNow).TotalSeconds));
 
@@ -60,7 +60,7 @@ public class ProductSlotInfo
         StuffList = srcinfo.StuffList;
     }
 
-    /// <summary>Reads the materials that were used. A section that says NULL leaves its list unchanged.</summary>
+    /// <summary>Reads the materials that were used from `StuffList`. A list whose section says NULL stays unchanged.</summary>
     public void ReadStuffList(
         ref List<ResourceValueSourceEntity> resources,
         ref List<IDValueSourceEntity> specials,

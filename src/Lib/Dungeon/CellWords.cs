@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// <summary>What the environment of a cell does.</summary>
+/// <summary>The names that the tables use for the effects of a cell's environment.</summary>
 public static class CellEffect
 {
     public const string None = "none",
@@ -20,7 +20,7 @@ public static class CellEffect
         Flag = "flag_point";
 }
 
-/// <summary>What happens on a cell.</summary>
+/// <summary>The names that the tables use for the events on a cell.</summary>
 public static class CellEvent
 {
     public const string Door = "door",
@@ -37,7 +37,7 @@ public static class CellEvent
         Craft = "worker_craft",
         NotCraft = "not_worker_craft";
 
-    /// <summary>Keep the order: the keys of their titles contain the index.</summary>
+    /// <summary>The events that are quizzes. Keep the order, because the text keys of their titles contain the index.</summary>
     public static readonly string[] Quizzes =
     [
         WhichHero,
@@ -69,5 +69,5 @@ public enum EndSecretGameReason
     GameOvertime,
 }
 
-/// <summary>What a cell sells for gems.</summary>
+/// <summary>HP and food that a cell sells, and their price in gems.</summary>
 public readonly record struct CellOffer(int Gems, int HpPercent, int Food);

@@ -110,7 +110,7 @@ public sealed class DungeonDealer(IPlayerState player, Func<int, int, bool> hold
 
     List<GamerCommand> Rewards(RewardBoxItem[] box) => [.. box.Select(item => Decide(item.Command!))];
 
-    /// <summary>Copies a reward. If it leaves open the picture or piece, draws one, preferably a piece that the player lacks.</summary>
+    /// <summary>Copies a reward. Fills in a missing picture or piece of a puzzle reward at random, preferably with a piece that the player lacks.</summary>
     public GamerCommand Decide(GamerCommand reward)
     {
         var decided = new GamerCommand(reward.Type, reward.Target, reward.Value);

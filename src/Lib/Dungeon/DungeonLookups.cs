@@ -17,7 +17,7 @@ public sealed partial class SecretEnvironmentConfig
 
     public FinalRewardSource? GetRewardBoxSource(int id) => Array.Find(FinalRewards, row => row.ID == id);
 
-    /// <summary>The difficulty's next map after the given one; after the last comes the first.</summary>
+    /// <summary>Returns the difficulty's next map after `mapID`, starting over after the last one.</summary>
     public MapSets? GetRandomMap(SecretEnvMode mode, int mapID)
     {
         var maps = MapDatas.Where(map => map.Type == mode.ToString()).OrderBy(map => map.MapID).ToList();

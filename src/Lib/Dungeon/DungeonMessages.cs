@@ -39,7 +39,7 @@ public static class DungeonMessages
     public static readonly Push SecretCellEventDone = new(SCMsgID.SecretCellEventDone);
     public static readonly Push<SecretCellData, int> UpdateSecretMapCells = new(SCMsgID.UpdateSecretMapCells);  // last cell reached
     public static readonly Push<bool> UpdateSecretDoubleMove = new(SCMsgID.UpdateSecretDoubleMove);
-    public static readonly Push<List<int>> SendCurRollStepRsl = new(SCMsgID.SendCurRollStepRsl);  // dice
+    public static readonly Push<List<int>> SendCurRollStepRsl = new(SCMsgID.SendCurRollStepRsl);  // numbers rolled
     public static readonly Push<GamerCommand> SendSecretItemUseRsl = new(SCMsgID.SendSecretItemUseRsl);
     public static readonly Push<int, int, SecretEnvMode> UpdateSecretGameFinalRewardBox = new(SCMsgID.UpdateSecretGameFinalRewardBox);  // free boxes left, box
 }

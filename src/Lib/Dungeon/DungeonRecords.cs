@@ -18,7 +18,7 @@ public sealed class GamerSecretEnvironmentInfo
     [ProtoMember(2)]
     public int SecretEnvironmentMP_MAX { get; set; }
 
-    /// <summary>At most one per difficulty.</summary>
+    /// <summary>The player's current runs, at most one per difficulty.</summary>
     [ProtoMember(3)]
     public List<SecretEnvironmentInfo> playingSecretEnvironmentInfos { get; set; } = [];
 
@@ -82,7 +82,7 @@ public sealed class GamerSecretEnvironmentInfo
     [ProtoMember(22)]
     public int CommandAtkBuffStep { get; set; }
 
-    /// <summary>Copies the simple values. Runs, team, shops and potions don't change.</summary>
+    /// <summary>Copies the single values of another record, but not its runs, team, shops and potions.</summary>
     public void DoSpecCopyData_Normal(GamerSecretEnvironmentInfo from)
     {
         (SecretEnvironmentMP, SecretEnvironmentMP_MAX) = (from.SecretEnvironmentMP, from.SecretEnvironmentMP_MAX);
@@ -128,7 +128,7 @@ public sealed class SecretEnvironmentInfo
 
     public MapSets? MyMap => map ??= ConfigCache.SecretEnvironmentConfig.GetMap(MapID);
 
-    /// <summary>Not cached, because the server replaces single cells.</summary>
+    /// <summary>The last cell of the map. Not cached, because the server replaces single cells.</summary>
     public SecretCellData? FinishCell => celldatas.Find(cell => cell.isFinishCell);
 }
 
@@ -227,7 +227,7 @@ public sealed class SecretBattleData
     [ProtoMember(2)]
     public int enemy_power { get; set; }
 
-    /// <summary>A <see cref="Victory"/>; 0 until the battle.</summary>
+    /// <summary>How the monster was defeated, as a <see cref="Victory"/>. 0 until then.</summary>
     [ProtoMember(3)]
     public int passed { get; set; }
 }

@@ -5,7 +5,7 @@ public static class DungeonRules
 {
     public const int DieFaces = 6;
 
-    /// <summary>Indexed by profession group, because the commands have a different order.</summary>
+    /// <summary>The attack potions, indexed by profession group. Their command numbers have a different order.</summary>
     static readonly GamerCommandType[] potions =
     [
         GamerCommandType.SecretWarrior_AtkRate_Round,
@@ -18,7 +18,7 @@ public static class DungeonRules
 
     public static SecretEnvironmentConfig Table => ConfigCache.SecretEnvironmentConfig;
 
-    /// <summary>New players start with full dungeon MP.</summary>
+    /// <summary>Creates the record of a new player, who starts with full dungeon MP.</summary>
     public static GamerSecretEnvironmentInfo NewRecord() =>
         new()
         {

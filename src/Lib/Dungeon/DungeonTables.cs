@@ -117,7 +117,7 @@ public sealed class EnvironmentEventSource : ISource
     public string ShowName { get; set; } = "";
     public string EventType { get; set; } = "";
 
-    /// <summary>For a door, the cell that it leads to.</summary>
+    /// <summary>For a door, the cell that it leads to. For an event box, the id of its <see cref="EventBoxSource"/>.</summary>
     public string EventParams { get; set; } = "";
 
     string ISource.SourceName => ShowName;
@@ -129,7 +129,7 @@ public sealed class MapSets
     [RowID]
     public int MapID { get; set; }
 
-    /// <summary>The name of its <see cref="SecretEnvMode"/>.</summary>
+    /// <summary>The map's difficulty, as the name of a <see cref="SecretEnvMode"/>.</summary>
     public string Type { get; set; } = "";
     public MapCellData[] MapCells { get; set; } = [];
 
@@ -145,13 +145,13 @@ public sealed class MapSets
     public string imgpath { get; set; } = "";
 }
 
-/// <summary>A cell as designed: the realm draws its event or battle from here.</summary>
+/// <summary>The design of a cell. The realm picks the cell's event or battle at random from the lists here.</summary>
 public sealed class MapCellData
 {
     public int mapid { get; set; }
     public int cellid { get; set; }
 
-    /// <summary>The last cell has its own id here.</summary>
+    /// <summary>Id of the next cell. The last cell refers to itself.</summary>
     public int nextcellid { get; set; }
     public string posxy { get; set; } = "";
     public RandomEnvironmentEvent[] RandomEventSelect { get; set; } = [];
@@ -174,7 +174,7 @@ public sealed class RandomEnvironmentBattle
 {
     public int weight { get; set; }
 
-    /// <summary>Joined with "_", as in <see cref="atkpowers"/>.</summary>
+    /// <summary>Ids of the monsters, joined with "_". <see cref="atkpowers"/> has the power of each.</summary>
     public string enemyids { get; set; } = "";
     public string atkpowers { get; set; } = "";
     public RewardBoxItem[] RandomBattleReward { get; set; } = [];

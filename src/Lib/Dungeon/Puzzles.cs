@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// <summary>Puzzle pictures: the player holds pieces 1 to 20 of each.</summary>
+/// <summary>Rules of the puzzle pictures. Each has pieces 1 to 20, which players collect.</summary>
 public static class Puzzles
 {
     public const int Pieces = 20;

@@ -25,7 +25,7 @@ public sealed class Quizzes(IPlayerState player, Random dice)
             _ => ("", ""),
         };
 
-    // Those the player has met come first, because the question is about the first one.
+    // Heroes whom the player has met come first, because the question is about the first one.
     HeroSource[] Heroes() =>
         [.. Mixed(ConfigCache.HeroSourceArray).OrderBy(row => !player.DetailData.HeroInfos.Exists(hero => hero.DataID == row.SourceID))];
 
@@ -54,7 +54,7 @@ public sealed class Quizzes(IPlayerState player, Random dice)
     (string, string) StrangeSkin(HeroSource[] heroes) =>
         FirstIsRight(heroes[0].Avatars.Select((_, skin) => $"{heroes[0].SourceID},{skin}").Prepend(AnySkin(heroes[1])));
 
-    /// <summary>A type of equipment that the hero likes, among types that the hero can't use.</summary>
+    /// <summary>Asks which type of equipment the hero likes. The wrong choices are types that the hero can't use.</summary>
     (string, string) Liked(HeroSource hero)
     {
         var loved = Mixed(hero.Hobbies.Where(hobby => hobby.Hobby == EquipmentHobbyType.Like))[0].Equipment;

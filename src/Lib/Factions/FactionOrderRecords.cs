@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex.Lib;
 
-/// <summary>One line of a faction order.</summary>
+/// <summary>One line of a faction order: an item, and how many were delivered.</summary>
 [ProtoContract]
 public sealed class LegionOrderPurchaseItem
 {
@@ -47,7 +47,7 @@ public sealed class LegionOrderInfo
     [ProtoMember(2)]
     public DateTime CreateTime { get; set; }
 
-    /// <summary>DateTime.MinValue until the order is accepted, as <see cref="EndTime"/> is until it has ended.</summary>
+    /// <summary>DateTime.MinValue until the order is accepted. <see cref="EndTime"/> is DateTime.MinValue until it has ended.</summary>
     [ProtoMember(3)]
     public DateTime AcceptTime { get; set; }
 

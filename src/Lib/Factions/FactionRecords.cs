@@ -100,13 +100,13 @@ public sealed class LegionInfo
     [ProtoMember(16)]
     public int EvilWarPrepareSucceedCount { get; set; }
 
-    /// <summary>By the id of the other faction.</summary>
+    /// <summary>The faction's favour towards each other faction, by faction id.</summary>
     [ProtoMember(17)]
     public Dictionary<int, int> FavorWithOtherLegion { get; set; } = [];
 
     public LegionSource? Source => source ??= ConfigCache.LegionConfig.Legions.GetBySourceID(LegionID);
 
-    /// <summary>Copies everything but the faction. Used instead of replacing the object, because windows keep a reference to it.</summary>
+    /// <summary>Copies everything except the faction's id. Used instead of replacing the object, because windows keep a reference to it.</summary>
     public void UpdateInfo(LegionInfo other)
     {
         (Strength, State, NextStateTime, NextEventTime) = (other.Strength, other.State, other.NextStateTime, other.NextEventTime);
@@ -140,7 +140,7 @@ public sealed class LegionEventLog
     [ProtoMember(3)]
     public LegionEventEffectSource? Effect { get; set; }
 
-    /// <summary>Entry 0 is the faction id, for effects that refer to a faction.</summary>
+    /// <summary>Results of the effect. If it refers to another faction, entry 0 is that faction's id.</summary>
     [ProtoMember(4)]
     public List<int> Results { get; set; } = [];
 
@@ -221,7 +221,7 @@ public sealed class LegionRelationInfo
     [ProtoMember(6)]
     public int Prestige { get; set; }
 
-    /// <summary>Bit k: the reward of stage k was taken.</summary>
+    /// <summary>Bit k is set if the reward of stage k was taken.</summary>
     [ProtoMember(7)]
     public int GotPrestigeRewardBits { get; set; }
 
@@ -243,7 +243,7 @@ public sealed class LegionRelationInfo
 
     public void SetGotPrestigeStageReward(int stage) => GotPrestigeRewardBits |= 1 << stage;
 
-    /// <summary>Copies everything but the faction. Used instead of replacing the object, because windows keep a reference to it.</summary>
+    /// <summary>Copies everything except the faction's id. Used instead of replacing the object, because windows keep a reference to it.</summary>
     public void UpdateInfo(LegionRelationInfo other)
     {
         PersonalLegionEventLogs = other.PersonalLegionEventLogs;

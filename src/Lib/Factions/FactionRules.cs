@@ -7,7 +7,7 @@ public static class FactionRules
     public const int Stages = 4;
 
     /// <summary>
-    /// The fraction of the items' price that is always paid, and the bonus if nothing is missing.
+    /// `BaseShare` is the fraction of the items' price that is always paid, `FullBonus` the extra fraction for a complete order.
     /// Keep them separate: as floats they add up to slightly more than 0.7f, and prices depend on that.
     /// </summary>
     const float BaseShare = 0.6f,

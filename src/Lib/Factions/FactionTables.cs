@@ -11,7 +11,7 @@ public sealed class LegionConfig
     public int OrderCompletedPrestige { get; set; }
     public LegionOrderDesignData OrderData { get; set; } = new();
 
-    /// <summary>Low, middle and high.</summary>
+    /// <summary>The three chests that players can open, from low to high.</summary>
     public AceChestData[] AceChests { get; set; } = [];
 }
 
@@ -37,7 +37,7 @@ public sealed class LegionSource : ISource
     /// <summary>The types of equipment that the faction asks for.</summary>
     public int[] EquipmentTypeLists { get; set; } = [];
 
-    /// <summary>By rising prestige.</summary>
+    /// <summary>The stages of prestige, lowest first.</summary>
     public LegionPrestigeInfo[] PrestigeStagesInfo { get; set; } = [];
     public int SourceVersion { get; set; }
 }
@@ -83,7 +83,7 @@ public sealed class AceChestData
     public int RateBluePrint { get; set; }
     public int RateDecoration { get; set; }
 
-    /// <summary>Levels of the equipment inside, from 0.</summary>
+    /// <summary>`EquipLevel_D` and `EquipLevel_U` are the lowest and highest level of the equipment inside, counted from 0.</summary>
     public int EquipLevel_D { get; set; }
     public int EquipLevel_U { get; set; }
     public int BadgeCost { get; set; }

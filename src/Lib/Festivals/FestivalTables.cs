@@ -121,7 +121,7 @@ public sealed class FestivalTurntable
     [ProtoMember(2)]
     public int paid_currency { get; set; }
 
-    /// <summary>In slot order.</summary>
+    /// <summary>The prizes, in the order of the wheel's slots.</summary>
     [ProtoMember(3)]
     public List<WeightCommand> goods { get; set; } = [];
 

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// <summary>A suite of decorations.</summary>
+/// <summary>A suite of decorations. Owning all of them gives extra decoration points.</summary>
 public class DecorationGroupSource : ISource
 {
     public int SourceID { get; set; }

@@ -36,15 +36,15 @@ public class DecorationInfo : FurnitureInfo<DecorationSource, DecorationLevelSou
     [ProtoMember(11)]
     public override OwnSource ownsrc { get; set; }
 
-    /// <summary>Set by the player. All copies of a design have the same value.</summary>
+    /// <summary>Whether the player has hidden the design in the furniture list. All its copies have the same value.</summary>
     [ProtoMember(12)]
     public bool dislikeit { get; set; }
 
     protected override DecorationSource? FindSource() => ConfigCache.DecorationSource.GetBySourceID(DataID);
 
-    /// <summary>What it adds to the energy limit while placed in the shop.</summary>
+    /// <summary>What the decoration adds to the energy limit while placed in the shop.</summary>
     public int GetSpiritAdditional() => GetCurLevelInfo()?.SpiritAdditional ?? 0;
 
-    /// <summary>Only the reception desk counts as an investment.</summary>
+    /// <summary>Total coins spent to reach this level. Only the reception desk counts; other decorations return 0.</summary>
     public override int PriceValue(int level) => Source?.subtype == SubFurnitureType.Jiedaitai ? base.PriceValue(level) : 0;
 }

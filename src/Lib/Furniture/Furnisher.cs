@@ -7,8 +7,8 @@ namespace Morvex.Lib;
 public static class Furnisher
 {
     /// <summary>
-    /// Where to place a piece, found by part of its model's name.
-    /// Negative numbers count from the sides without walls. Least is how many columns the shop must have.
+    /// Where to place the piece whose model name contains `Model`. Shops with fewer than `Least` columns leave it out.
+    /// Negative rows and columns count from the sides without walls.
     /// </summary>
     readonly record struct Spot(string Model, int Row, int Column, int Rotation = 0, int Least = 0);
 
@@ -20,7 +20,7 @@ public static class Furnisher
         new("desk", 3, 4),
         new("carpet_red", 4, 4),
         new("deco_lantern", 3, 3),
-        // the wall of the shelves
+        // along the wall at row 0
         new("rack_books", 0, 0),
         new("storage_chest", 0, 2),
         new("rack_potions", 0, 3),
@@ -33,7 +33,7 @@ public static class Furnisher
         new("rack_scrolls", 0, 12),
         new("storage_drawers", 0, 14),
         new("rack_boots", 0, 15),
-        // the wall of the arms
+        // along the wall at column 0, mostly weapons and armour
         new("rack_staves", 2, 0, 90),
         new("rack_swords", 4, 0, 90),
         new("rack_armour", 5, 0, 90),
@@ -49,7 +49,7 @@ public static class Furnisher
         new("deco_sofa", 8, 1),
         new("deco_tea_table", 9, 2),
         new("deco_harp", 8, 3),
-        // goods to walk around
+        // in the middle of the room
         new("rack_clothes", 3, 8, Least: 12),
         new("rack_lutes", 7, 7, Least: 12),
         new("rack_jewels", 5, 2, 90),

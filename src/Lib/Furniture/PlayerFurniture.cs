@@ -16,7 +16,7 @@ public static class PlayerFurniture
     public static int GetPlacedDecorationSizeCount(this IPlayerState player) =>
         Cells(player.OwnDecorations.Where(piece => piece.DataID != ReceptionDesk && piece.Source?.PlaceLayer == PlaceLayer.Furniture));
 
-    /// <summary>Whether this many more cells fit into what the shop's level allows. Also returns that limit and the cells in use.</summary>
+    /// <summary>Whether the shop's level allows this many more cells of furniture. Also returns the limit and the cells in use.</summary>
     public static bool HasRoom(this IPlayerState player, FurnitureType type, int cells, out int limit, out int taken)
     {
         var shop = player.GetCurrentShopSource();
@@ -57,7 +57,7 @@ public static class PlayerFurniture
         + SkinPoints(player.DetailData.UsingShopFloor)
         + SkinPoints(player.DetailData.UsingShopWall);
 
-    /// <summary>Only complete suites count. Their pieces needn't be placed.</summary>
+    /// <summary>Decoration points for complete suites. Their pieces needn't be placed.</summary>
     static int SuitePoints(this IPlayerState player)
     {
         var owned = new OwnedDesigns(player.OwnDecorations);

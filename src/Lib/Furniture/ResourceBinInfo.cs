@@ -40,7 +40,7 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
     [ProtoMember(12)]
     public override bool Upgrading { get; set; }
 
-    /// <summary>0 until the realm has sent the rate.</summary>
+    /// <summary>Units produced per hour. 0 until the realm has sent the rate.</summary>
     [ProtoMember(13)]
     public int PerHourGetNumber { get; set; }
 
@@ -54,7 +54,7 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
     /// <summary>Seconds per unit at this hourly rate. They are rounded down, so slightly different rates can give the same.</summary>
     public static int SecondsAt(int perHour) => perHour > 0 ? Math.Max(3600 / perHour, 1) : 1;
 
-    /// <summary>The hourly rate after an upgrade to `brought`. Each unit takes at least a second less, even if the rate was already higher than that.</summary>
+    /// <summary>The hourly rate after an upgrade to `brought`, raised if needed so that each unit takes at least a second less than before.</summary>
     public static int RateAfterUpgrade(int before, int brought) => Math.Max(brought, 3600 / Math.Max(SecondsAt(before) - 1, 1));
 
     public ResourceType? GetSourceType() => Source?.ResourceType;
@@ -64,7 +64,7 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
     {
         if (!Placed)
             return;
-        // Without this, the formula would count time that has gone back as time that has passed.
+        // If the clock was set back, the formula below would count the difference as time that has passed.
         if (LastCalcResourceTime > now)
             LastCalcResourceTime = now;
         int count = GameCalculator.GetResourcebinResCountByUTCTime(this, now);

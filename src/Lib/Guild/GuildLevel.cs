@@ -7,10 +7,10 @@ public sealed partial class FirmInfo
 
     public int CurLevel { get; private set; } = -1;
 
-    /// <summary>Experience where the next level begins. int.MaxValue at the last level.</summary>
+    /// <summary>Experience at which the next level begins, or int.MaxValue at the last level.</summary>
     public int LevelUpExp { get; private set; } = -1;
 
-    /// <summary>Counts from 0. It never falls, even if experience does.</summary>
+    /// <summary>The guild's level, counted from 0. It never falls, even if experience does.</summary>
     public int Level
     {
         get
@@ -29,7 +29,7 @@ public sealed partial class FirmInfo
     /// <summary>The experience at which the level began.</summary>
     public int LevelBeginExp => ConfigCache.FirmLevelSourceArray[Level].Exp;
 
-    /// <summary>From 0 to 1; the last level is full.</summary>
+    /// <summary>Progress within the current level, from 0 to 1. Always 1 at the last level.</summary>
     public float LevelProgress => IsMaxLevel ? 1 : (float)(Exp - LevelBeginExp) / (LevelUpExp - LevelBeginExp);
 
     /// <summary>Whether the guild can still buy another reinforcement for its missions.</summary>
@@ -37,7 +37,7 @@ public sealed partial class FirmInfo
 
     public bool MustBuy(FirmEmblemSource emblem) => emblem.Currency > 0 && !OwnedBadgeCenter.Contains(emblem.SourceID);
 
-    /// <summary>The id that players see. It is mixed with digits of the founding time, or is the plain id if there are too few of them.</summary>
+    /// <summary>The id that players see: mixed with digits of the founding time, or the plain id if that time has too few digits.</summary>
     public string ShowID =>
         CreateDatetime.Ticks.ToString().Trim('0').Length < ShortestTime ? ID.ToString() : ShowIDConvertor.ConvertFirmID(ID, CreateDatetime);
 

@@ -39,7 +39,7 @@ public static class GuildMessages
     public static readonly Push<bool> OnFirmMemberApplicationAccepted = new(SCMsgID.OnFirmMemberApplicationAccepted);  // accepted automatically
     public static readonly Push<List<FirmMemberApplication>> UpdateFirmMemberApplicationList = new(SCMsgID.UpdateFirmMemberApplicationList);
     public static readonly Push<bool, FirmMemberInfo?, bool, ErrorType, int> UpdateFirmMemberInfo = new(SCMsgID.UpdateFirmMemberInfo);  // success, member, not used (refused: why, member's id)
-    public static readonly Push<bool, FirmInfo?, List<FirmMemberInfo>, List<int>, DateTime, FirmMissionInfo?, List<FirmMissionHeroInfo>> SendMyFirmAndMemberInfo = new(SCMsgID.SendMyFirmAndMemberInfo);  // in a guild, then: ranks and their time, mission
+    public static readonly Push<bool, FirmInfo?, List<FirmMemberInfo>, List<int>, DateTime, FirmMissionInfo?, List<FirmMissionHeroInfo>> SendMyFirmAndMemberInfo = new(SCMsgID.SendMyFirmAndMemberInfo);  // in a guild, guild, members, ranks, time of the ranks, mission, its heroes
     public static readonly Push<FirmMemberApplication> NewFirmMemberApplication = new(SCMsgID.NewFirmMemberApplication);
     public static readonly Push<bool, int> ApplicationSent = new(SCMsgID.ApplicationSent);  // success, guild (refused: the ErrorType)
     public static readonly Push<bool, ErrorType> FirmCreateResult = new(SCMsgID.FirmCreateResult);

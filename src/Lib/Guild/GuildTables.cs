@@ -20,10 +20,10 @@ public sealed class FirmEmblemSource : ISource
     [Asset]
     public string Icon { get; set; } = "";
 
-    /// <summary>Counts from 0.</summary>
+    /// <summary>The guild level that the emblem requires, counted from 0.</summary>
     public int FirmLevel { get; set; }
 
-    /// <summary>0 if it is free.</summary>
+    /// <summary>Gems to buy the emblem, or 0 if it is free.</summary>
     public int Currency { get; set; }
     public int SourceVersion { get; set; }
 }

@@ -66,7 +66,7 @@ public sealed class FirmMissionSource : ISource
     public int ReinforceReducetimeBaseVal { get; set; }
     public int EachRecommendHeroRewardCredit { get; set; }
 
-    /// <summary>Credit for everyone if at least this many seconds were saved. The second limit is the lower one.</summary>
+    /// <summary>Everyone gets `EarlyCompleteFirstRewardCredit` if at least this many seconds were saved. The second limit is lower.</summary>
     public int EarlyCompleteFirstRewardLimitSeconds { get; set; }
     public int EarlyCompleteFirstRewardCredit { get; set; }
     public int EarlyCompleteSecondRewardLimitSeconds { get; set; }

@@ -28,7 +28,7 @@ public partial class FirmMissionInfo
         return (from, index == 2 && EndTime < to ? EndTime : to);
     }
 
-    /// <summary>All three windows at once.</summary>
+    /// <summary>Returns the start and end of all three reinforcement windows.</summary>
     public void GetStageTimePoints(
         out DateTime firstAssistBeginTime,
         out DateTime firstAssistEndTime,
@@ -62,7 +62,7 @@ public partial class FirmMissionInfo
             : config.DispatchTimePointParamThirdReinforce;
     }
 
-    /// <summary>When its heroes have rested. They rest for as long as the mission took.</summary>
+    /// <summary>When the heroes finish resting, which takes as long as the mission did.</summary>
     public DateTime RestEnd => EndTime + (EndTime - BeginTime);
 
     /// <summary>The factor by which the outcome multiplies rewards.</summary>

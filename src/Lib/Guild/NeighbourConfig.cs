@@ -23,7 +23,7 @@ public sealed class NeighbourConfig
     /// <summary>Hours needed to reach a keeper level, which counts from 0.</summary>
     public double HoursTo(int level) => Along(step => step.Level, level + 1, step => step.Hours);
 
-    /// <summary>Reads one column at a value of another, interpolating between the rows.</summary>
+    /// <summary>Returns the `wanted` value at the point where `known` equals `at`, interpolating between the rows.</summary>
     double Along(Func<PaceStep, double> known, double at, Func<PaceStep, double> wanted)
     {
         int next = Array.FindIndex(Pace, step => known(step) > at);
@@ -41,13 +41,13 @@ public sealed class PaceStep
 {
     public double Hours { get; set; }
 
-    /// <summary>As displayed, from 1.</summary>
+    /// <summary>The keeper level as displayed, counted from 1.</summary>
     public int Level { get; set; }
     public int HeroPower { get; set; }
     public int CoinsPerHour { get; set; }
 }
 
-/// <summary>Players see the name in their own language.</summary>
+/// <summary>A row with a name in each language.</summary>
 public abstract class NeighbourNames
 {
     public string SourceName { get; set; } = "";

@@ -94,8 +94,8 @@ public static partial class GameCalculator
         GetSingleHeroPower(hero, equipments, 0);
 
     /// <summary>
-    /// The skills that count in a team, by hero. The first hero is the leader: leader skills of others don't count.
-    /// Of unique skills with the same effect only the strongest counts, in place of the first one found.
+    /// The skills that count in a team, by hero id. The first hero is the leader: leader skills of others don't count.
+    /// Of several unique skills with the same effect, only the strongest counts. It is listed under the hero who had the first one.
     /// </summary>
     public static Dictionary<int, List<int>> HeroSkills(IReadOnlyList<HeroInfo> heroes)
     {
@@ -175,7 +175,7 @@ public static partial class GameCalculator
         return (int)Power(hero, equipments, levelPercent, equipmentPercent, bufferPower, FullyLiked(hero, equipments) ? 1.25 : 1);
     }
 
-    /// <summary>Entry i of each list belongs to hero i.</summary>
+    /// <summary>The power of a whole team. Entry i of each list belongs to hero i.</summary>
     public static int getTeamPower(
         IReadOnlyList<HeroInfo> heroes,
         IReadOnlyList<IReadOnlyList<EquipmentInfo>> equipments,

@@ -26,7 +26,7 @@ public class SoulEquipInfo
 
     public int MaxExp => Levels.Sum(level => level.ExpToThisLevel);
 
-    /// <summary>Counted from 0. The first level takes experience too, usually 0.</summary>
+    /// <summary>The current level, counted from 0. -1 if there isn't enough experience even for the first level.</summary>
     public int CurrentLevel => Walk().level;
 
     /// <summary>Total experience where the current level began. <see cref="CurrentExpTarget"/> is where the next one begins.</summary>
@@ -51,10 +51,10 @@ public class SoulEquipInfo
 
     public SoulEquipLevelData? CurrentLevelData => Levels.Length == 0 ? null : Levels.GetByIndex(CurrentLevel);
 
-    /// <summary>Null for a slot that is still locked.</summary>
+    /// <summary>The skill in this slot, or null if the slot is still locked.</summary>
     public SoulSkillData? SkillAt(int slot) => ConfigCache.SoulEquipConfig.GetSkill(SkillIDs.Get(slot));
 
-    /// <summary>Whether it can consume this item. The quality must be high enough for its level, and its hero must be able to wear the item.</summary>
+    /// <summary>Whether the soul equipment can consume this item. Its level sets the minimum quality, and its hero must be able to wear the item.</summary>
     public bool Eats(EquipmentInfo piece, HeroSource hero) =>
         piece.eQuality >= CurrentLevelData?.CostBaseQuality
         && piece.Source is { } row

@@ -40,7 +40,7 @@ public class MachineWorkerLevelSourceEntity : ISourceEntity
     }
 }
 
-/// <summary>One slot of the machine's queue, counted from 1.</summary>
+/// <summary>The price of one slot of the machine's queue. The id counts the slots from 1.</summary>
 public class MachineWorkerQueueUnlockSource : ISource
 {
     public int SourceID { get; set; }

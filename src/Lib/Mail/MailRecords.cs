@@ -46,7 +46,7 @@ public sealed class MailInfo
     [ProtoMember(1, IsRequired = true)]
     public GMMail Content { get; set; } = new();
 
-    /// <summary>DateTime.MinValue while unread, as <see cref="RecvAttachedDatetime"/> is until the attachments are taken.</summary>
+    /// <summary>DateTime.MinValue while unread. <see cref="RecvAttachedDatetime"/> is DateTime.MinValue until the attachments are taken.</summary>
     [ProtoMember(2)]
     public DateTime ReadDatetime { get; set; }
 

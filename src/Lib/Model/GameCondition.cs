@@ -14,7 +14,7 @@ public class GameCondition
     public int Param1 { get; set; }
     public int Param2 { get; set; }
 
-    // Param1 and Param2 under the name of what they mean for each type.
+    // Names for Param1 and Param2. Type decides which of them apply.
     [JsonIgnore]
     public int ShopKeeperLevel
     {

@@ -77,7 +77,7 @@ public class GamerDetailData
     [ProtoMember(27)]
     public TaskInfo? CurrentTask { get; set; }
 
-    /// <summary>Fever progress reached.</summary>
+    /// <summary>Income earned towards the next sale fever.</summary>
     [ProtoMember(28)]
     public int ExcitedProgress { get; set; }
 
@@ -131,7 +131,7 @@ public class GamerDetailData
     [ProtoMember(48)]
     public int TownUnlockProgress { get; set; }
 
-    /// <summary>Fever progress needed.</summary>
+    /// <summary>Income needed for the next sale fever.</summary>
     [ProtoMember(49)]
     public int ExcitedProgressNow { get; set; }
 

@@ -3,7 +3,7 @@ namespace Morvex.Lib;
 /// <summary>The shopkeeper's levels. They count from 0, but the game displays them from 1.</summary>
 public static class GamerLevelHelper
 {
-    /// <summary>Returns -1 if the experience isn't enough for the first level.</summary>
+    /// <summary>The level reached with this experience, or -1 if it isn't enough for the first one.</summary>
     public static int ExpToLevel(int exp)
     {
         var rows = ConfigCache.ShopKeeperSourceArray;

@@ -46,7 +46,7 @@ public static class GlobalVar
     /// <summary>Seconds between two messages on the public channel.</summary>
     public const int PublicChannelChatTimeCD = 8;
 
-    /// <summary>Levels count from 0.</summary>
+    /// <summary>The highest shop level, counted from 0.</summary>
     public const int Shop_LevelMax = 19;
     public const int BuyItemMaxCount = 10;
 

@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 public static class LevelMath
 {
-    /// <summary>Index of the level reached with this total experience, at most the last. exp returns what a single level takes, not a running total.</summary>
+    /// <summary>Index of the level reached with this total experience, at most the last. `exp` is what a single level takes, not a running total.</summary>
     public static int Reached<T>(T[] levels, Func<T, int> exp, int total)
     {
         long sum = 0;

@@ -26,7 +26,7 @@ public readonly record struct Period(DateTime Start, DateTime End)
         return new(start, start + length);
     }
 
-    /// <summary>The number of that period: 0 for the one that starts at `first`, negative before it.</summary>
+    /// <summary>The number of the period containing `utc`: 0 for the one that starts at `first`, negative before it.</summary>
     public static long Count(DateTime first, TimeSpan length, DateTime utc)
     {
         var (whole, rest) = Math.DivRem((utc - first).Ticks, length.Ticks);
@@ -47,7 +47,7 @@ public readonly record struct Period(DateTime Start, DateTime End)
     /// <summary>Whether this period comes after the one with that middle. Don't just check that they differ: clock and time zone can go back.</summary>
     public bool Follows(DateTime middle) => Start > middle;
 
-    /// <summary>Whether this period comes after the one that was due to end then.</summary>
+    /// <summary>Whether this period comes after the one that was due to end at `end`.</summary>
     public bool FollowsEnd(DateTime end) => Middle > end;
 
     public bool Holds(DateTime utc) => Start <= utc && utc < End;

@@ -10,7 +10,7 @@ public static class ShowIDConvertor
         string number = id.ToString();
         string digits = new([.. time.Ticks.ToString().Reverse()]);
         digits = digits.Trim('0');
-        // Short ids are padded, so they carry their length.
+        // Short ids are padded with digits of the time, so the length of the real id is included.
         if (number.Length <= MinBits - 3)
             digits = digits.Insert(2, number.Length.ToString());
         string mixed = digits.Insert(3, number)[..Math.Max(number.Length + 3, MinBits)];

@@ -46,7 +46,7 @@ public abstract class UpgradingInfo<TSource, TLevel> : IUpgrading
     /// <summary>The row of the current level. Beyond the last level of the table, its last row.</summary>
     public TLevel? GetCurLevelInfo() => Levels is { Length: > 0 } levels ? levels[Math.Clamp(Level, 0, levels.Length - 1)] : null;
 
-    /// <summary>Null at the last level.</summary>
+    /// <summary>The row of the next level, or null at the last level.</summary>
     public TLevel? GetNxtLevelInfo() => Level < Levels.Length - 1 ? Levels[Level + 1] : null;
 
     public TLevel? GetPreLevelInfo() => Level >= 1 && Level < Levels.Length ? Levels[Level - 1] : null;

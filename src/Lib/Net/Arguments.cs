@@ -3,13 +3,13 @@ using System.Reflection;
 
 namespace Morvex.Lib;
 
-/// <summary>A date that travels as text instead of bytes.</summary>
+/// <summary>A date that is sent as text instead of bytes.</summary>
 public readonly record struct DateText(DateTime Value)
 {
     public static implicit operator DateText(DateTime value) => new(value);
 }
 
-/// <summary>A plain value that travels as bytes, where others of its type travel as text or number.</summary>
+/// <summary>A plain value that is sent as bytes, although its type is usually sent as text or a number.</summary>
 public readonly record struct Packed<T>(T Value)
 {
     public static implicit operator Packed<T>(T value) => new(value);
@@ -17,7 +17,7 @@ public readonly record struct Packed<T>(T Value)
     public static implicit operator T(Packed<T> packed) => packed.Value;
 }
 
-/// <summary>Whole numbers that travel as one text, joined with ",".</summary>
+/// <summary>Whole numbers that are sent as one text, joined with ",".</summary>
 public readonly record struct JoinedInts(IReadOnlyList<int> Values)
 {
     public static implicit operator JoinedInts(List<int> values) => new(values);
@@ -31,7 +31,7 @@ public interface IMessageArgument<T>
 {
     void AddTo(Message message);
 
-    /// <summary>Returns null if the message has none.</summary>
+    /// <summary>Reads the argument. Returns null if the message has none.</summary>
     static abstract T? ReadFrom(ref MessageReader from);
 }
 

@@ -34,7 +34,7 @@ public static class NetMessages
     public static readonly Push RepeatLogin = new(SCMsgID.RepeatLogin);
     public static readonly Push OnEnterGamerResult = new(SCMsgID.OnEnterGamerResult);
     public static readonly Push<bool, bool, string> CreateRoleResult = new(SCMsgID.CreateRoleResult);  // accepted, male, name
-    public static readonly Push<int, int, string, string, string, bool, DateTime> ReconnectSucceed = new(SCMsgID.ReconnectSucceed);  // as the login's, without is new
+    public static readonly Push<int, int, string, string, string, bool, DateTime> ReconnectSucceed = new(SCMsgID.ReconnectSucceed);  // the same as QuickLoginSuceed, without is new
     public static readonly Push ReconnectFailed = new(SCMsgID.ReconnectFailed);
     public static readonly Push<UpgradeToolType, ResourceUsageInfo> SpecUpgradeToolSync = new(SCMsgID.SpecUpgradeToolSync);
     public static readonly Push<int> SyncKey = new(SCMsgID.SyncKey);  // keys held
@@ -57,7 +57,7 @@ public static class NetMessages
     public static readonly Push<ItemInfo> UpdateItem = new(SCMsgID.UpdateItem);
     public static readonly Push<List<ItemInfo>> SetItemList = new(SCMsgID.SetItemList);
     public static readonly Push<int> TooManyPlayerOnline = new(SCMsgID.TooManyPlayerOnline);  // how many players are ahead in the queue
-    public static readonly Push<bool, AdultSystemInfo?, double> SyncAdultSystemInfo = new(SCMsgID.SyncAdultSystemInfo);  // protection on, then: record, seconds online
+    public static readonly Push<bool, AdultSystemInfo?, double> SyncAdultSystemInfo = new(SCMsgID.SyncAdultSystemInfo);  // protection on, record, seconds online
     public static readonly Push<AdultSystemErrorType> SetAdultIDCardNumResult = new(SCMsgID.SetAdultIDCardNumResult);
     public static readonly Push<AdultSystemErrorType, double> AdultSystemCanPlayerOnlineResult = new(SCMsgID.AdultSystemCanPlayerOnlineResult);  // verdict, seconds online
 }

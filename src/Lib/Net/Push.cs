@@ -7,8 +7,9 @@ public interface IMessageRoutes
 }
 
 /// <summary>
-/// A kind of server message: its number, and the types of its arguments in wire order. Each type has its own list in
-/// the message; records travel as bytes. player.Send(kind, a, b) on the one side, On(kind, (a, b) => ...) on the other.
+/// A kind of server message: its number, and the types of its arguments in wire order.
+/// The message has a separate list for each type of argument. Records are sent as bytes.
+/// The realm sends it with player.Send(kind, a, b), and the client handles it with On(kind, (a, b) => ...).
 /// </summary>
 public abstract class PushKind(SCMsgID id)
 {

@@ -7,8 +7,8 @@ public interface IRequestSender
 }
 
 /// <summary>
-/// A kind of client message: its number, and the types of its arguments in wire order. Text and numbers travel as
-/// text, the rest as bytes. Both sides go through these: connection.Send(kind, a, b) and On(kind, (player, a, b) => ...).
+/// A kind of client message: its number, and the types of its arguments in wire order. Text and numbers are sent as text, the rest as bytes.
+/// The client sends it with connection.Send(kind, a, b), and the realm handles it with On(kind, (player, a, b) => ...).
 /// </summary>
 public abstract class RequestKind(CSMsgID id)
 {

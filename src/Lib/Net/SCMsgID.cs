@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// <summary>
-/// Kinds of messages from the server. The high byte (from 0x10000 on, the high half) is the feature.
+/// Kinds of messages from the server. The high byte identifies the feature; for ids from 0x10000, the upper 16 bits do.
 /// Numbers are never reused. The names appear in the log.
 /// </summary>
 public enum SCMsgID

@@ -18,7 +18,7 @@ public static class VisibleText
     /// <summary>Letters of two scripts that look the same, in pairs.</summary>
     const string Twins = "аaеeоoрpсcуyхxіiјjѕsкkмmтtοoνvρpυuıi";
 
-    /// <summary>The same for capitals, whose small letters differ.</summary>
+    /// <summary>Capitals of two scripts that look the same although their small letters differ, in pairs.</summary>
     const string Capitals = "АAВBЕEКKМMНHОOРPСCТTУYХXЬbΑAΒBΕEΖZΗHΙIΚKΜMΝNΟOΡPΤTΥYΧX";
 
     /// <summary>Characters that look the same in the game's fonts, in pairs.</summary>

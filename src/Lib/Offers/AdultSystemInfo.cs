@@ -33,7 +33,7 @@ public sealed class AdultSystemInfo
             ? birthday
             : AdultRules.LocalNow;
 
-    /// <summary>In years of 365 days.</summary>
+    /// <summary>The player's age in years of 365 days.</summary>
     public double myAge(DateTime at) => (at - GetBrithday()).TotalDays / 365;
 }
 

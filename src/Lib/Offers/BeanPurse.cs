@@ -10,11 +10,11 @@ public sealed class BeanPurse
         MostAtFirst = 30,
         Cents = 100;
 
-    /// <summary>In hundredths of a bean.</summary>
+    /// <summary>The beans in the purse, in hundredths.</summary>
     [ProtoMember(1)]
     public int Content { get; set; }
 
-    /// <summary>The middle of the last day for which it was filled.</summary>
+    /// <summary>The last day for which the purse was filled, saved as the middle of that day.</summary>
     [ProtoMember(2)]
     public DateTime Day { get; set; }
 
@@ -44,6 +44,6 @@ public sealed class BeanPurse
 
     public void Pay(float price) => Content -= Amount(price);
 
-    /// <summary>Days until it holds this much, if nothing is spent.</summary>
+    /// <summary>Days until the purse holds `price`, if nothing is spent.</summary>
     public int DaysUntil(float price) => Math.Max(0, (Amount(price) - Content + ADay * Cents - 1) / (ADay * Cents));
 }

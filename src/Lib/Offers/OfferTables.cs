@@ -53,7 +53,7 @@ public sealed class FirstChargeRewardsSource : ISource
     [Asset]
     public string IconPath { get; set; } = "";
 
-    /// <summary>The row that the game uses.</summary>
+    /// <summary>The first row marked as `actived`, which is the one that counts.</summary>
     public static FirstChargeRewardsSource? Marked => Array.Find(ConfigCache.FirstChargeRewardsSourceArray, row => row.actived);
 
     public bool InForce => begin_time <= SystemClock.UtcNow && (end_time == DateTime.MinValue || SystemClock.UtcNow <= end_time);
@@ -81,7 +81,7 @@ public sealed class CascadePurchaseSource : IBuildRow
         set => end = value;
     }
 
-    /// <summary>Whether it is on sale again every year, from its first step.</summary>
+    /// <summary>Whether the pack is on sale again every year, starting at its first step.</summary>
     public bool EveryYear { get; set; }
     public CascadePurchaseItem[] Purchases { get; set; } = [];
     public string LimitedConfigName { get; set; } = "";
@@ -125,7 +125,7 @@ public sealed class GrowthFundConfig : IBuildRow
 
 public sealed class GrowthFundLevelSource
 {
-    /// <summary>Counts from 0.</summary>
+    /// <summary>The keeper level that the reward requires, counted from 0.</summary>
     public int Level { get; set; }
     public GamerCommand[] Rewards { get; set; } = [];
     public int SourceVersion { get; set; }
@@ -170,7 +170,7 @@ public sealed class GoodsBagSource : IBuildRow
     public float BagValue { get; set; }
     public float Price { get; set; }
 
-    /// <summary>How many can be bought per refresh period.</summary>
+    /// <summary>How many of these bags a player can buy per refresh period.</summary>
     public int Quota { get; set; }
     public string PurchaseItemID { get; set; } = "";
     public string LimitedConfigName { get; set; } = "";
@@ -228,7 +228,7 @@ public sealed class EventADSource : ISource
         set => end = value;
     }
 
-    /// <summary>Repeats after this many days; 0 means never.</summary>
+    /// <summary>The period repeats after this many days. 0 means never.</summary>
     public int EveryDays { get; set; }
 
     TimeSpan Later

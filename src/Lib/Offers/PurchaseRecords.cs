@@ -162,7 +162,7 @@ public sealed class AdrionInfo
     public int viewcount => Day(LastViewUtcTime) == Day(SystemClock.UtcNow) ? TodayViewCount : TodayViewCount = 0;
     public bool islimited => Source is { } rules && viewcount >= rules.LimitViewCountPerDay;
 
-    /// <summary>Keeps DateTime.MinValue, which stands for no video yet: adding a negative time zone would throw.</summary>
+    /// <summary>The server date at this time. Returns DateTime.MinValue (no video yet) unchanged, because a negative time zone would throw.</summary>
     static DateTime Day(DateTime time) => time == DateTime.MinValue ? time : (time + SystemClock.Server_Span).Date;
 }
 
@@ -179,7 +179,7 @@ public sealed class AdrionSource : ISource
     [ProtoMember(3)]
     public int LimitViewCountPerDay { get; set; }
 
-    /// <summary>One for each video of the day. All further videos give the last one.</summary>
+    /// <summary>The reward for each video of the day, in order. All further videos give the last one.</summary>
     [ProtoMember(4)]
     public GamerCommand[] rewards { get; set; } = [];
 

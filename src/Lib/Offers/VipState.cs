@@ -15,7 +15,7 @@ public sealed class VipState : IMessageArgument<VipState>
     /// <summary>Id of the item that lights a guardian.</summary>
     public const int Fire = 1;
 
-    /// <summary>How many days one of these items lasts.</summary>
+    /// <summary>How many days one fire item keeps a guardian lit.</summary>
     public static int FireDays => ConfigCache.ItemSourceArray.GetBySourceID(Fire)?.Command.Value ?? 0;
 
     public VipGuardianInfo? Guardian(int id) => Guardians.Find(guardian => guardian.GuardianID == id);
@@ -30,7 +30,7 @@ public sealed class VipState : IMessageArgument<VipState>
             ? guardian.EndTime - info.EndTime
             : null;
 
-    /// <summary>Whether a guardian stays below the limit of days with this many more flames.</summary>
+    /// <summary>Whether a guardian stays below the limit of days after using this many more fire items.</summary>
     public bool HasRoomFor(int id, int flames) =>
         ((LitUntil(id) - SystemClock.UtcNow)?.TotalDays ?? 0) + (double)flames * FireDays < ConfigCache.VipGuardianConfig.DaysLimit;
 

@@ -17,7 +17,7 @@ public readonly record struct PassProgress(int Badges, int LevelsBought)
         }
     }
 
-    /// <summary>Counts from 0.</summary>
+    /// <summary>The pass level, counted from 0.</summary>
     public int Level => Math.Max(0, Math.Min(ByBadges.Level + LevelsBought, Levels.Length - 1));
     public bool IsAtTop => Level >= Levels.Length - 1;
     public int BadgesInStep => Badges - ByBadges.Spent;

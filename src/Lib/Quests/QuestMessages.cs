@@ -43,5 +43,5 @@ public static class QuestMessages
     public static readonly Push<List<TaskInfo>, int, bool> SyncWeekChallengeData = new(SCMsgID.SyncWeekChallengeData);  // challenges, refreshes, final reward taken
     public static readonly Push<bool, TaskInfo?, int> RefreshedChallenge = new(SCMsgID.RefreshedChallenge);  // success, new challenge, refreshes
     public static readonly Push<bool> ChallengeAllDoneRewardState = new(SCMsgID.ChallengeAllDoneRewardState);  // taken
-    public static readonly Push<int> BuyTeamsettingSlotRsl = new(SCMsgID.BuyTeamsettingSlotRsl);  // presets now
+    public static readonly Push<int> BuyTeamsettingSlotRsl = new(SCMsgID.BuyTeamsettingSlotRsl);  // number of presets
 }

@@ -14,7 +14,7 @@ public sealed class QuestConfig
     public QuestTeamCountData[] TeamCountData { get; set; } = [];
     public TeamMemberPowerBuffer[] TeamMemberPowerBufferList { get; set; } = [];
 
-    /// <summary>The first entry is not used.</summary>
+    /// <summary>The tiers of success. Entry 0 is not used.</summary>
     public TeamPowerToSuccess[] TeamPowerToSuccessList { get; set; } = [];
     public float TimeParam { get; set; }
     public float TimeGemDisCountParam { get; set; }
@@ -121,7 +121,7 @@ public sealed class QuestQueueUnlockSource : ISource
     public int SourceVersion { get; set; }
 }
 
-/// <summary>Gems for the team preset that gives the player this many.</summary>
+/// <summary>The price of one more team preset. `SlotCount` is the number of presets including the new one.</summary>
 public sealed class TeamSlotPriceSource
 {
     [RowID]

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// <summary>A countable task.</summary>
+/// <summary>A task whose progress is counted.</summary>
 public interface ITask
 {
     TaskType GetTaskType();

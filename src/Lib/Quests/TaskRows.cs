@@ -54,7 +54,7 @@ public sealed partial class TaskInfo : ITask
     /// <summary>Whether the task is done. Never true for a task without a row.</summary>
     public bool HaveAchievement => (Row != null || WeekChallengeSource != null) && Progress >= GetTaskTarget();
 
-    /// <summary>Levels count from 0. A week challenge has a `needlevel`, but is never locked.</summary>
+    /// <summary>Whether the keeper's level, counted from 0, is too low for the task. Week challenges have a `needlevel` but are never locked.</summary>
     public bool isLocked(int level, out int needlevel)
     {
         needlevel = Row?.RequireShopkeeperLevel ?? WeekChallengeSource?.NeedPlayerLevel ?? 0;

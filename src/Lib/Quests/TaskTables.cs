@@ -93,7 +93,7 @@ public sealed class WeekTaskConfig
     public GetNewTaskCostList[] RefreshTaskCosts { get; set; } = [];
 }
 
-/// <summary>The gem price of replacing a task or reward, from this count on.</summary>
+/// <summary>The gem price of replacing a task or reward, valid from the replacement with the number `GetTimes` on.</summary>
 public sealed class GetNewTaskCostList
 {
     const int PriceWithoutRows = 5;

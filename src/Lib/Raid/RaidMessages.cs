@@ -25,7 +25,7 @@ public static class RaidMessages
     public static readonly Push<EvilWarPersonalInfo> UpdateEvilWarPersonalInfo = new(SCMsgID.UpdateEvilWarPersonalInfo);
     public static readonly Push<QuestRewardInfo, EvilWarPersonalInfo> EvilWarBattleEnd_TimeOver = new(SCMsgID.EvilWarBattleEnd_TimeOver);
     public static readonly Push<List<RequireArmsInfo>, int> UpdatePreparingStageProgress = new(SCMsgID.UpdatePreparingStageProgress);  // strength of the factions
-    public static readonly Push<DateTime, List<int>> GetEvilwarTeamDataOutSide = new(SCMsgID.GetEvilwarTeamDataOutSide);  // back when, heroes
+    public static readonly Push<DateTime, List<int>> GetEvilwarTeamDataOutSide = new(SCMsgID.GetEvilwarTeamDataOutSide);  // when the team returns, heroes who are already back
     public static readonly Push<int> SubmitEvilWarMaterialsSucceed = new(SCMsgID.SubmitEvilWarMaterialsSucceed);  // contribution gained
     public static readonly Push<int> GetEvilWarPrepareStageRewardSucceed = new(SCMsgID.GetEvilWarPrepareStageRewardSucceed);  // reward
     public static readonly Push<int> GetEvilWarBattleStageRewardSucceed = new(SCMsgID.GetEvilWarBattleStageRewardSucceed);  // reward

@@ -30,7 +30,7 @@ public sealed class EvilWarInfo
 {
     LegionSource? legion;
 
-    /// <summary>Also identifies the war.</summary>
+    /// <summary>When the raid begins. Also identifies the raid.</summary>
     [ProtoMember(1)]
     public DateTime BeginTime { get; set; }
 
@@ -104,7 +104,7 @@ public sealed class EvilWarInfo
     [ProtoMember(24)]
     public HashSet<int> WarPlayerIDList { get; set; } = [];
 
-    /// <summary>Exactly at a boundary, it is still the earlier state.</summary>
+    /// <summary>The raid's current state. Exactly at a boundary, it is still the earlier one.</summary>
     public EvilWarState State
     {
         get

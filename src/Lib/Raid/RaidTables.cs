@@ -59,7 +59,8 @@ public sealed class EvilWarData
 }
 
 /// <summary>
-/// How one requirement of the preparation is drawn. Its levels are relative to the best that the players can make, and Percent is its share of all items.
+/// How to pick one item that the faction asks for before the battle. Its levels are relative to the best that players can make.
+/// Percent is its share of all items.
 /// </summary>
 public sealed class EvilWarSubmitItemData
 {

@@ -3,7 +3,7 @@ namespace Morvex.Lib;
 /// <summary>Calculations for the sale fever.</summary>
 public static class FeverRules
 {
-    /// <summary>A fever earns one lottery coin for this many items sold, up to a limit.</summary>
+    /// <summary>A fever earns one lottery coin for every `PiecesForCoin` items sold, up to `MostCoins`.</summary>
     const int PiecesForCoin = 2,
         MostCoins = 5;
 

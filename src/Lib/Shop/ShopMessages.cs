@@ -43,7 +43,7 @@ public static class ShopMessages
     public static readonly Push UnlockStoreOrderSystem = new(SCMsgID.UnlockStoreOrderSystem);
     public static readonly Push UnlockAuctioneerSystem = new(SCMsgID.UnlockAuctioneerSystem);
     public static readonly Push<int, int, List<SaleFeverPlayer>, List<SaleFeverPlayer>> ExcitedSaleEndData = new(SCMsgID.ExcitedSaleEndData);  // own rank in total and in one fever, the two rankings
-    public static readonly Push<int, int, List<SaleFeverPlayer>, List<SaleFeverPlayer>> GetFeverRankList = new(SCMsgID.GetFeverRankList);  // as above
+    public static readonly Push<int, int, List<SaleFeverPlayer>, List<SaleFeverPlayer>> GetFeverRankList = new(SCMsgID.GetFeverRankList);  // the same as ExcitedSaleEndData
     public static readonly Push<Packed<int>> FeverTimeAdd = new(SCMsgID.FeverTimeAdd);  // seconds
     public static readonly Push<int, bool> SyncExp = new(SCMsgID.SyncExp);  // the keeper's experience, not used
     public static readonly Push<List<int>, int, int> UpdateReceptionDescView = new(SCMsgID.UpdateReceptionDescView);  // looks owned, worn, just bought (below 2: none)

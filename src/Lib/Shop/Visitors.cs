@@ -7,17 +7,17 @@ public static class Visitors
 {
     /// <summary>
     /// New customers get a CreateTime this far in the past.
-    /// They can't trade for ten seconds after it, which must be over when their wish appears, so that a click on it works.
+    /// Clicks on a customer are ignored for up to ten seconds after CreateTime. That time must be over when the customer's wish appears.
     /// </summary>
     public static readonly TimeSpan OnTheWay = TimeSpan.FromSeconds(2);
 
-    /// <summary>How many of the last visitors may still be on their way home.</summary>
+    /// <summary>How many of the last visitors can't come back yet, because they may still be on their way home.</summary>
     const int JustLeft = 5;
 
-    /// <summary>Customers only order items of this many recipes, the most expensive ones.</summary>
+    /// <summary>Number of recipes that customers order from: the player's most expensive ones.</summary>
     const int KnownFor = 24;
 
-    /// <summary>What sellers ask for, in percent of the item's value. It is below 100 so that reselling pays even without bargaining.</summary>
+    /// <summary>Sellers ask for `LeastAsked` to `MostAsked` percent of an item's value, so that reselling pays even without bargaining.</summary>
     const int LeastAsked = 65,
         MostAsked = 90;
 
@@ -85,7 +85,7 @@ public static class Visitors
             maySell
             && player.BriefData.HasUnlockFeature(Feature.UnlockNPCSellItem)
             && player.DetailData.CustomerInfos.Count(other => !other.isBuyOrSale) < Math.Max(1, player.GetVisitorLimit() / 3);
-        // So are customers who want something that isn't in stock: at most half of the places are for them.
+        // Customers who want something that isn't in stock are limited too: they get at most half of the places.
         bool orders =
             player.DetailData.CustomerInfos.Count(other =>
                 other.isBuyOrSale && !player.OwnEquipments.Any(piece => !piece.HaveEquipped && piece.Key == other.TradedItem)
@@ -176,7 +176,7 @@ public static class Visitors
             ? []
             : [.. taken.Where(pair => pair.Value.Hobby is EquipmentHobbyType.Like or EquipmentHobbyType.Common).Select(pair => pair.Key)];
 
-    /// <summary>The items for sale that nobody has come for yet. Not grouped, so customers ask most for what there is most of.</summary>
+    /// <summary>The items for sale that nobody has come for yet. Each copy is listed, so customers ask more often for items with many copies.</summary>
     static List<EquipmentInfo> Unclaimed(this IPlayerState player)
     {
         var claims = player

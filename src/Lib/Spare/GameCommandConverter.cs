@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 public static class GameCommandConverter
 {
-    /// <summary>The same reward in the current form, or null if that has no such type.</summary>
+    /// <summary>Converts the reward to a <see cref="GamerCommand"/>. Returns null if that has no such type.</summary>
     public static GamerCommand? ConvertToGamerCommands(this GameCommand command)
     {
         int first = command[0],

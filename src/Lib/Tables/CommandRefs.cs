@@ -3,7 +3,7 @@ namespace Morvex.Lib;
 /// <summary>What the numbers of a command refer to: rows of a table, or values of an enumeration.</summary>
 public static class CommandRefs
 {
-    /// <summary>Says what the command refers to that doesn't exist, or returns null.</summary>
+    /// <summary>Checks that the row or value a command refers to exists. Returns null if so, else a text that names the missing one.</summary>
     public static string? Missing(GamerCommand command, TableSet tables) =>
         Missing(Target(command.Type), command.Target, tables) ?? Missing(Value(command.Type), command.Value, tables);
 

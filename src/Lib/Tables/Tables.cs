@@ -3,7 +3,7 @@ namespace Morvex.Lib;
 /// <summary>The files of the design tables, and how a whole set is read from them.</summary>
 public static class Tables
 {
-    /// <summary>In load order.</summary>
+    /// <summary>The files that <see cref="Read"/> loads, in this order.</summary>
     public static readonly TableFile[] Files =
     [
         new TableFile<SecretEnvironmentConfig>(),
@@ -102,7 +102,7 @@ public static class Tables
     /// <summary>The interface texts, read separately before the login.</summary>
     public static readonly RowsFile<LanguageSource> Language = new();
 
-    /// <summary>Only the realm reads it.</summary>
+    /// <summary>The simulated shopkeepers. Only the realm reads this file.</summary>
     public static readonly TableFile<NeighbourConfig> Neighbours = new();
 
     /// <summary>All table files, including those that are read separately.</summary>

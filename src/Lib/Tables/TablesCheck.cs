@@ -92,7 +92,7 @@ public sealed partial class TablesCheck
             faults.Add(place with { Problem = $"the text \"{key}\" has {strays} in the wrong kind of Chinese" });
     }
 
-    // The old character sets of the two scripts tell which characters belong to each.
+    // The old character sets for simplified and traditional Chinese show which characters belong to each.
     static readonly Encoding simplified = CharacterSet(20936),
         traditional = CharacterSet(950);
 

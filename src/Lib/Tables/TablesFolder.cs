@@ -69,7 +69,7 @@ public sealed class TablesFolder(string path)
         }
     }
 
-    /// <summary>Appends rows to rows. Of an object, copies the members and appends arrays to those of the same name.</summary>
+    /// <summary>Merges `part` into `whole`. Rows are appended; an object's members are copied, with arrays appended to those of the same name.</summary>
     static void Join(JsonNode whole, JsonNode part)
     {
         if (whole is JsonArray rows)

@@ -19,13 +19,13 @@ public readonly record struct QuestDemand(int Step, QuestStageSourceEntity Stage
             : new(step, stage, false, stage.RequirePower, stage.BaseExp);
     }
 
-    /// <summary>The factor by which a boss fight gives more.</summary>
+    /// <summary>The factor by which a boss fight increases what the team finds; 1 for other runs.</summary>
     public double Bounty => Boss ? ConfigCache.QuestConfig.BossRewardValueAdd : 1;
 
     /// <summary>The fraction that a senior slot adds to the special material found, and to the team's skills for finding it.</summary>
     public const double SeniorFinds = 0.5;
 
-    /// <summary>The range of special material that it gives, without the team's skills.</summary>
+    /// <summary>The range of special material that the run gives, as text. The team's skills are not included.</summary>
     public string Finds(bool senior)
     {
         double rate = Bounty * (senior ? 1 + SeniorFinds : 1);

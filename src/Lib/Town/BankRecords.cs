@@ -16,7 +16,7 @@ public sealed class BankDepositInfo
     public BankProductSource? ProductSource => ConfigCache.BankProductSourceArray.GetBySourceID(ProductID);
     public int ExpectProfit => ProductSource?.ExpectProfit(Pricipal) ?? 0;
 
-    /// <summary>Null if the bank no longer has this product.</summary>
+    /// <summary>When the deposit matures, or null if the bank no longer has this product.</summary>
     public DateTime? EndTime => ProductSource is { } product ? BeginTime.AddMinutes(product.Period) : null;
     public bool HasMaturity => SystemClock.UtcNow >= EndTime;
 }

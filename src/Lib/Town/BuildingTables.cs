@@ -42,7 +42,7 @@ public sealed class BufferSource : ISource
     public BufferType Type { get; set; }
     public int Value { get; set; }
 
-    /// <summary>Minutes that each step of an investment adds.</summary>
+    /// <summary>How many minutes each investment step adds to the bonus.</summary>
     public int Minutes { get; set; }
     public int SourceVersion { get; set; }
 }

@@ -13,7 +13,7 @@ public static class PlayerBuildings
 
     public static BuildingInfo? GetMallBuilding(this IPlayerState player) => First(player, BuildingType.Mall);
 
-    /// <summary>int.MaxValue if the player has no hall, so that it doesn't limit other buildings.</summary>
+    /// <summary>The level of the town hall. int.MaxValue if the player has none, so that it doesn't limit other buildings.</summary>
     public static int GetBuildingHallLevel(this IPlayerState player) => player.GetHallBuilding()?.Level ?? int.MaxValue;
 
     /// <summary>Whether the building can't level up, either because it is at the top or because something else must level up first.</summary>

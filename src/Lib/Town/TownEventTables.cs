@@ -18,7 +18,7 @@ public sealed class TownEventSource : ISource
     [ProtoMember(4)]
     public TownEventType Type { get; set; }
 
-    /// <summary>For example "Check_KeeperLevel(3) &amp;&amp; HaveCompleted_Task(12)".</summary>
+    /// <summary>Condition for offering the event, for example "Check_KeeperLevel(3) &amp;&amp; HaveCompleted_Task(12)".</summary>
     public string TriggerCondition { get; set; } = "";
 
     [ProtoMember(6), Ref<BuildingSource>]
@@ -41,7 +41,7 @@ public sealed class TownEventSource : ISource
     [ProtoMember(12)]
     public DateTime endtime { get; set; }
 
-    /// <summary>If set, a figure with this model offers the event in the town, instead of the building.</summary>
+    /// <summary>If set, a character with this model offers the event in the town, instead of the building.</summary>
     [ProtoMember(13), Asset]
     public string DynamicTriggerPrefab { get; set; } = "";
 
@@ -72,7 +72,7 @@ public sealed class TownEventSource : ISource
         set => OverTalkID = value?.SourceID ?? 0;
     }
 
-    /// <summary>Experience for each hero of its quest.</summary>
+    /// <summary>Experience that each hero gains from the event's quest.</summary>
     [JsonIgnore]
     public int HeroExp => Rewards.FindByType(GamerCommandType.Add_Hero_Exp)?.Value ?? 0;
 
@@ -186,7 +186,7 @@ public sealed class TownEventObjective
             _ => 0,
         };
 
-    /// <summary>How much of it the player has available to deliver.</summary>
+    /// <summary>How many of the required coins, materials or items the player has available to deliver.</summary>
     public long Held(IPlayerState player) =>
         Type switch
         {

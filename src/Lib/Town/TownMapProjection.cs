@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex.Lib;
 
-/// <summary>Converts positions in the town to the painted map and the signs on it.</summary>
+/// <summary>Converts positions in the town to positions on the town map, both for painting the map and for its signs.</summary>
 public static class TownMapProjection
 {
     /// <summary>

@@ -10,7 +10,9 @@ public sealed class AccountService(RealmServer realm)
 {
     const int LongestText = 256;
 
-    /// <summary>Delay after several wrong invitation codes. Nobody is locked out, because all friends may share one tunnel and so one address.</summary>
+    /// <summary>
+    /// Delay after several wrong invitation codes. There is no lock-out, because all friends may connect through one tunnel, and so from one address.
+    /// </summary>
     static readonly TimeSpan doubt = TimeSpan.FromSeconds(2);
 
     readonly Attempts logins = new(10, TimeSpan.FromMinutes(10));
@@ -24,7 +26,7 @@ public sealed class AccountService(RealmServer realm)
         web.MapGet("/home/Register", Answer(Register));
         web.MapGet("/home/GetLatestClientVersionByChannel", Version);
         web.MapGet("/home/GetLatestClientVersion", Version);
-        // No publisher stands behind this realm who could vouch for their tokens.
+        // These logins need a publisher to verify their tokens, and this realm has none.
         web.MapGet("/home/loginByVantaro", Answer(_ => Task.FromResult(new LoginReturnInfo { account_not_exist = true })));
         web.MapGet("/home/loginByKestonia", Answer(_ => Task.FromResult(new LoginReturnInfo { account_not_exist = true })));
     }
@@ -40,7 +42,7 @@ public sealed class AccountService(RealmServer realm)
         var (allowed, account) = await realm.Thread.Run(() => (logins.Try(key, Now), realm.Accounts.Find(name)));
         if (account == null)
             return new() { account_not_exist = true };
-        // No list of servers, even if the password is right: the client then says that the player can't log in for a while.
+        // After too many attempts the answer has no list of servers, so that the client says the player can't log in for a while.
         if (!allowed)
             return new() { id = account.Id };
         bool fits = Passwords.Fits(password, account.Password);
@@ -108,7 +110,7 @@ public sealed class AccountService(RealmServer realm)
             notices = realm.Game.Areas.OfType<NoticeArea>().Single().Board(),
         };
 
-    /// <summary>A realm and its client come in one package: there is never a newer client to fetch, only content.</summary>
+    /// <summary>Answers version queries. The client ships with the realm, so only newer content can be downloaded.</summary>
     Task Version(HttpContext context) =>
         context.Response.WriteAsJsonAsync(
             new ClientVersionInfo { version_code = realm.Version, bundle_url = realm.ContentAddress },

@@ -8,7 +8,7 @@ public sealed record Account(int Id, string Name, string Password, DateTime Crea
 /// <summary>The accounts of this realm. For the game thread only; callers hash passwords on their own threads.</summary>
 public sealed class Accounts(Store store)
 {
-    /// <summary>A token outlives a long session and a restarted realm, but not a forgotten device.</summary>
+    /// <summary>How long a login token stays valid after its last use.</summary>
     static readonly TimeSpan tokenLife = TimeSpan.FromDays(30);
 
     static DateTime Now => DeviceClock.Instance.UtcNow;
@@ -39,7 +39,7 @@ public sealed class Accounts(Store store)
             )
             .FirstOrDefault();
 
-    /// <summary>The new account's id; 0 when the name is taken.</summary>
+    /// <summary>Creates an account and returns its id, or 0 if the name is taken.</summary>
     public int Add(string name, string passwordHash) =>
         (int)
             store.Value<long>(
@@ -59,7 +59,7 @@ public sealed class Accounts(Store store)
         return token;
     }
 
-    /// <summary>True if the token belongs to the account and hasn't expired. Using it renews it.</summary>
+    /// <summary>True if the token belongs to the account and hasn't expired. Each use renews the token.</summary>
     public bool Accept(int id, string token)
     {
         var known = store.Value<byte[]>("select token from accounts where id = $1 and token_end > $2 and forbidden <= $2", id, Now.Ticks);

@@ -8,7 +8,7 @@ public sealed class Attempts(int allowed, TimeSpan period)
     public bool Allows(string key, DateTime now) =>
         !failures.TryGetValue(key, out var failed) || failed.Count < allowed || failed.End <= now;
 
-    /// <summary>For slow checks: an attempt counts as failed until it succeeds, so that many at the same time can't get past the limit.</summary>
+    /// <summary>Counts the attempt as failed until `Succeeded` is called, so that parallel attempts can't get past the limit.</summary>
     public bool Try(string key, DateTime now)
     {
         bool allows = Allows(key, now);

@@ -2,13 +2,13 @@ using System.Security.Cryptography;
 
 namespace Morvex.Realm;
 
-/// <summary>Passwords are kept as "rounds$salt$hash" (PBKDF2, SHA-256), so the work can grow without breaking older ones.</summary>
+/// <summary>Hashes passwords as "rounds$salt$hash" (PBKDF2, SHA-256), so that the rounds can be raised without breaking stored ones.</summary>
 public static class Passwords
 {
     /// <summary>Rounds for passwords that people choose.</summary>
     public const int Rounds = 600_000;
 
-    /// <summary>For passwords of 128 random bits, which nobody guesses whatever the hash costs.</summary>
+    /// <summary>Rounds for random 128-bit passwords, which can't be guessed even if hashing is cheap.</summary>
     public const int RandomRounds = 1;
 
     const int Size = 32;
@@ -28,7 +28,7 @@ public static class Passwords
         );
     }
 
-    /// <summary>128 bits that are safe in an address and readable enough to type.</summary>
+    /// <summary>Returns 128 random bits as hex digits, which are safe in a URL and easy to type.</summary>
     public static string Random() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 
     static byte[] Derive(string password, byte[] salt, int rounds) =>

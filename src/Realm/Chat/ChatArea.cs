@@ -8,7 +8,7 @@ sealed class ChatArea : Area
     /// <summary>The protocol's error for a channel that can't be written to.</summary>
     const ErrorType WrongChannel = ErrorType.InvalidFirmToplistType;
 
-    /// <summary>In a guild's channel only floods are stopped: this many lines may come at once, then one per pause.</summary>
+    /// <summary>How many lines a player may send to the guild's channel at once. After that, one per `guildPause`.</summary>
     const int GuildBurst = 8;
 
     static readonly TimeSpan guildPause = TimeSpan.FromSeconds(1);
@@ -51,7 +51,7 @@ sealed class ChatArea : Area
         player.Send(ChatMessages.ChatResult, true, (int)channel, [.. lacking.Select(line => line.In(player.Card.Language))]);
     }
 
-    /// <summary>Only the realm writes to the personal channel, because requests name no receiver.</summary>
+    /// <summary>Posts a player's line. Players can't write to the personal channel, because requests name no receiver.</summary>
     void Speak(Player player, ChatChannel channel, int emoji, string text, long newest)
     {
         AnswerRefusals(player);

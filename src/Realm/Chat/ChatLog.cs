@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>The last lines of a channel. Each has a later time than the one before, because the client asks for those after the newest that it has.</summary>
+/// <summary>The last lines of a channel. Their times are unique and ascending, because the client asks for lines after its newest one.</summary>
 [ProtoContract]
 sealed class ChatLog
 {
@@ -37,7 +37,7 @@ sealed class ChatLog
 
     public long Newest => Lines.Count == 0 ? 0 : Lines[^1].Time;
 
-    /// <summary>Adds a line. A full log drops the oldest line of these chatterers, or somebody else's only if they have none.</summary>
+    /// <summary>Adds a line. A full log drops the oldest line by one of the `chatterers`, or the oldest of all if they have none.</summary>
     public void Add(Line line, DateTime at, IReadOnlyList<int> chatterers)
     {
         line.Time = Math.Max(at.Ticks, Newest + 1);
@@ -47,7 +47,7 @@ sealed class ChatLog
     }
 }
 
-/// <summary>A player's own side of the chat.</summary>
+/// <summary>A player's chat state: what they have read, when they may write again, and mutes.</summary>
 [ProtoContract]
 sealed class Chatter
 {

@@ -15,23 +15,23 @@ sealed class SmallTalk
     public DateTime Answer { get; set; }
 }
 
-/// <summary>Neighbours drop tips and greet newcomers. What players write they answer with an emoji at most, for they cannot read.</summary>
+/// <summary>Makes neighbours chat: they give tips and greet newcomers. They answer players only with emojis, because they can't understand text.</summary>
 sealed class ChatNeighboursArea : Area
 {
     const string IntroducedMark = "met the neighbours";
 
-    /// <summary>Limits the number of lines that are added for a time without players.</summary>
+    /// <summary>Limits how many lines neighbours catch up on after a period without players.</summary>
     const int MadeUp = 4;
 
     const double AnswerChance = 0.6;
 
-    /// <summary>What neighbours say on a channel: how the keys of their lines begin, and the least and most minutes between two lines.</summary>
+    /// <summary>What neighbours say on a channel. `Keys` is the prefix of the text keys; `Least` and `Most` are the minutes between two lines.</summary>
     sealed record Topic(ChatChannel Channel, string Keys, int Least, int Most);
 
     static readonly Topic tips = new(ChatChannel.Public, "Neighbour_Tip", 5, 10),
         guildTalk = new(ChatChannel.Firm, "Neighbour_Guild", 20, 40);
 
-    /// <summary>They suit whatever was said.</summary>
+    /// <summary>Emojis that fit as an answer to any message.</summary>
     static readonly int[] friendlyEmojis = [0, 1, 5, 19];
 
     public ChatNeighboursArea(GameServer server)
@@ -112,7 +112,7 @@ sealed class ChatNeighboursArea : Area
             Server.Say(OneOf(speakers), topic.Channel, new() { Texts = Texts.InAll(KeyOf(topic, talk.Said++)) }, talk.NextLine);
     }
 
-    /// <summary>Each line comes once before any comes again.</summary>
+    /// <summary>Returns the text key of the line with this number. Every line is used once before any repeats.</summary>
     string KeyOf(Topic topic, int number)
     {
         string[] keys =

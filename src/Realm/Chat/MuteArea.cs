@@ -23,8 +23,7 @@ sealed class MuteArea : Area
         : base(server) => file = new(server, "muted.json", [nameof(Mute.Player)]);
 
     /// <summary>
-    /// The player whom each name in the file meant when it was written there. Taking another name doesn't unmute them, and whoever takes the old one isn't
-    /// muted.
+    /// Player ids by the names in the file. Each name is looked up only once, so that renaming doesn't unmute a player or mute somebody else.
     /// </summary>
     Dictionary<string, int> Meant => Server.Record<Dictionary<string, int>>("muted players");
 
@@ -48,7 +47,7 @@ sealed class MuteArea : Area
         return id;
     }
 
-    /// <summary>Mutes apply before each login, too. Players who are online get them when the file changes.</summary>
+    /// <summary>Applies mutes before each login. Players who are online get theirs when the file changes.</summary>
     public override void Advance(Player player)
     {
         if (!player.Online)
@@ -57,7 +56,7 @@ sealed class MuteArea : Area
 
     void Apply(Player player)
     {
-        // as earlier builds noted it
+        // Earlier builds stored the mute by name.
         if (player.Read(me => me.Chatter.MutedAs) is not "" and var name)
         {
             player.Chatter.MutedAs = "";

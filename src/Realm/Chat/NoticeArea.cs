@@ -18,7 +18,7 @@ public sealed record Notice : NoticeInfo
     public DateTime End { get; set; }
 }
 
-/// <summary>Runs notices through the players' banners: at each login, and as soon as they are written.</summary>
+/// <summary>Shows notices in the players' banners: at each login, and as soon as they are written.</summary>
 sealed class NoticeArea : Area
 {
     readonly OwnersFile<Notice> notices;
@@ -32,14 +32,14 @@ sealed class NoticeArea : Area
         Hears<LoggedIn>(Greet);
     }
 
-    /// <summary>Returns the notices for the board. Players ask before they log in, when the file may not have been read for a while.</summary>
+    /// <summary>Returns the notices for the board. Reads the file again first, because nothing else does while nobody is connected.</summary>
     public NoticeInfo[] Board()
     {
         Server.Change(Advance);
         return [.. notices.Rows.Where(notice => (notice.Title != "" || notice.Content != "") && BeginOf(notice) <= Now && !IsOver(notice))];
     }
 
-    /// <summary>Players who only reconnect have already seen the notices that have begun.</summary>
+    /// <summary>Sends the notices at login. Players who only reconnect get just those that haven't begun, because they have seen the others.</summary>
     void Greet(Player player, LoggedIn login)
     {
         if (Messages(notice => !login.Back || BeginOf(notice) > Now) is { Count: > 0 } messages)

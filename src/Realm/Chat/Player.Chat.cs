@@ -10,7 +10,7 @@ public sealed partial class Player
 
     internal void SendMute() => Send(ChatMessages.UpdateMuteEndTime, MuteEnd);
 
-    /// <summary>Channels that the player has loaded on this connection. They have all lines so far, so new ones can be sent without a request.</summary>
+    /// <summary>Channels that the player has loaded on this connection. New lines in these are sent automatically.</summary>
     internal HashSet<ChatChannel> Following { get; } = [];
 
     /// <summary>The log of a channel, or null for the guild's channel if the player has no guild.</summary>

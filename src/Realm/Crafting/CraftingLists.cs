@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Recipes, production slots and the machine.</summary>
+/// <summary>Sends the player's recipes, production slots and machine.</summary>
 sealed class CraftingLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player)

@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// <summary>Sells the player what a production lacks.</summary>
+/// <summary>Sells materials that the player lacks for crafting.</summary>
 sealed class MaterialArea : Area
 {
-    /// <summary>More than any recipe needs at once.</summary>
+    /// <summary>Limit for the amount bought at once; more than any recipe needs.</summary>
     const int Most = 100_000;
 
     public MaterialArea(GameServer server)
@@ -33,7 +33,7 @@ sealed class MaterialArea : Area
             : throw new Refusal(ErrorType.Forbid);
 
     /// <summary>
-    /// Buys everything at the realm's price; the request's price is only what the player saw. The answer comes last, because the client then relies on the
+    /// Buys all listed materials at the realm's own price and ignores the price in the request. Sends the answer last, because the client then uses the
     /// materials.
     /// </summary>
     static void BuyAll(Player player, int _, List<ResourceValueSourceEntity> resources, List<IDValueSourceEntity> specials)

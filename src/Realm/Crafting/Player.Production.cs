@@ -2,7 +2,7 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// <summary>Counts a finished piece for its recipe, which may reach a stage by it.</summary>
+    /// <summary>Counts a finished piece towards its recipe's next stage.</summary>
     public void CountProduction(int equipment, Quality quality, DateTime begun)
     {
         if (this.GetUnlockedBlueprintInfo(equipment) is not { Source: not null } blueprint)
@@ -24,7 +24,7 @@ public sealed partial class Player
         }
     }
 
-    /// <summary>Everybody at work who knows one of the piece's crafts learns from it.</summary>
+    /// <summary>Gives experience to every hired worker who knows one of the crafts needed for the piece.</summary>
     public void AddWorkerExp(EquipmentSource made)
     {
         if (!BriefData.HasUnlockFeature(Feature.UnlockWorkerExp))

@@ -1,9 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>
-/// The workers' production slots, which all work at the same time. The client waits for each answer, except when it pays: then it has already deducted the
-/// price.
-/// </summary>
+/// <summary>Handles crafting in the workers' slots, which run in parallel. The client waits for each answer, but deducts prices in advance.</summary>
 sealed class ProductionArea : Area
 {
     public ProductionArea(GameServer server)
@@ -44,7 +41,7 @@ sealed class ProductionArea : Area
 
     static void BuySlot(Player player, bool withCoins)
     {
-        // The client has added it already.
+        // The client has already added the slot.
         player.IfRefusedCorrect(() => player.Send(CraftingMessages.ProductSlotError, player.ProductSlots));
         if (!GameCalculator.GetBuyProductSlotCost(player.ProductSlots.Count, out int coins, out int gems, out int level))
             throw new Refusal(ErrorType.CountLimit);

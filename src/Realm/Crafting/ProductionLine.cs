@@ -1,13 +1,13 @@
 namespace Morvex.Realm;
 
-/// <summary>Production from the materials to the finished piece in the storage, in the workers' slots or in the machine's.</summary>
+/// <summary>Crafting from the materials to the finished piece in the storage, in the workers' slots or, if `machine` is true, in the machine's.</summary>
 sealed class ProductionLine(Player player, bool machine)
 {
     static DateTime Now => SystemClock.UtcNow;
 
     public ProductSlotInfo? Find(int index) => (machine ? player.MachineSlots : player.ProductSlots).Find(slot => slot.SlotIndex == index);
 
-    /// <summary>Finds the production that a request refers to. If there is none, refuses and sends the client the true state.</summary>
+    /// <summary>Returns the slot with the crafting job that a request refers to. If there is none, refuses and sends the client the true state.</summary>
     public ProductSlotInfo Production(int index, int? equipment = null) =>
         Find(index) is { EquipmentDataID: > 0 } found && found.EquipmentDataID == (equipment ?? found.EquipmentDataID)
             ? found
@@ -25,12 +25,12 @@ sealed class ProductionLine(Player player, bool machine)
             player.Send(CraftingMessages.SyncProductInfo, slot);
     }
 
-    // ---- the beginning
+    // ---- starting
 
     public Refusal CannotStart(CannotStartReason why) =>
         new(ErrorType.NotSatisfied, () => player.Send(CraftingMessages.ProduceEquipmentCannotStart, (int)why));
 
-    /// <summary>Starts a production in a free slot. An advanced production also makes the parts that it needs.</summary>
+    /// <summary>Starts a crafting job in a free slot. An advanced job also makes the parts that it needs.</summary>
     public void Begin(ProductSlotInfo slot, int equipment, bool advanced, DateTime begin)
     {
         if (player.GetUnlockedBlueprintInfo(equipment) is not { Source: not null, CanBuildQuality: var quality } blueprint)
@@ -60,12 +60,12 @@ sealed class ProductionLine(Player player, bool machine)
         );
         (slot.BeginTime, slot.CompletionTime) = (begin, begin.AddSeconds(check.ProductCostSec));
         player.Send(CraftingMessages.ProduceEquipmentCanStart, advanced, machine, slot);
-        // The latest production comes first in the client's list, ready for the next slot.
+        // The client lists the most recently used recipe first.
         blueprint.LastProduceTime = begin;
         player.Send(CraftingMessages.UpdateBlueprint, blueprint);
     }
 
-    /// <summary>Uses up parts, those of the lowest quality first. Returns what was really used, so that exactly that can be given back.</summary>
+    /// <summary>Removes the parts that the piece needs, lowest quality first. Returns the ones used, so that `Cancel` can give back exactly those.</summary>
     Dictionary<EquipmentKey, int> UseParts(ProductChecker check)
     {
         var used = new Dictionary<EquipmentKey, int>();
@@ -102,9 +102,9 @@ sealed class ProductionLine(Player player, bool machine)
 
     static void Free(ProductSlotInfo slot) => slot.CopyInfo(new() { SlotLevel = slot.SlotLevel }, force: true);
 
-    // ---- the end
+    // ---- finishing
 
-    /// <summary>Deducts the gems for the time that is left. False if there is none: the client has already deducted gems and gets them back.</summary>
+    /// <summary>Charges gems for the remaining time. False if the job is already finished: the client then gets back the gems it deducted in advance.</summary>
     public bool PayForTheRest(ProductSlotInfo slot)
     {
         bool running = slot.CompletionTime > Now;
@@ -114,7 +114,7 @@ sealed class ProductionLine(Player player, bool machine)
         return running;
     }
 
-    /// <summary>Decides the quality of a finished piece, only once: asking again brings the same answer. From then on, the storage keeps room for it.</summary>
+    /// <summary>Decides the quality of a finished piece and reserves storage for it. Later calls keep the quality.</summary>
     public void Judge(ProductSlotInfo slot)
     {
         if (!Area.Due(slot.CompletionTime))
@@ -151,7 +151,7 @@ sealed class ProductionLine(Player player, bool machine)
 
     static bool TakesRoom(ProductSlotInfo slot) => Row(slot) is not { NotOccupiedSpace: true };
 
-    /// <summary>The player takes the piece as it is, or pays for the next quality.</summary>
+    /// <summary>Moves a finished piece to the storage: as it is, or in the next quality for gems if `better` is true.</summary>
     public void Take(int index, bool better)
     {
         var slot = Production(index);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>What a team does on the board: it rolls the dice, and deals with its cell's monsters, events and offers.</summary>
+/// <summary>Handles what a team does on the dungeon's board: rolling the dice, fights, events and offers.</summary>
 sealed class BoardArea : DungeonArea
 {
     public BoardArea(GameServer server)
@@ -40,7 +40,7 @@ sealed class BoardArea : DungeonArea
 
     int Die() => Server.Dice.Next(DungeonRules.DieFaces) + 1;
 
-    /// <summary>Ends the event of the team's cell, which must be open and of one of these kinds.</summary>
+    /// <summary>Marks the event on the team's cell as passed. Refuses unless it is still open, and of one of the kinds in `words`.</summary>
     static SecretEventTask Pass(Run run, params string[] words)
     {
         Refusal.Unless(run.Here.eventtask is { passed: false } && words.Contains(run.Here.EventWord), ErrorType.Forbid);
@@ -48,7 +48,7 @@ sealed class BoardArea : DungeonArea
         return run.Here.eventtask;
     }
 
-    /// <summary>There is one try.</summary>
+    /// <summary>Checks the answer to a quiz. The player has only one try.</summary>
     static void Answer(Player player, string answer)
     {
         var run = Running(player);

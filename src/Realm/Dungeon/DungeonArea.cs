@@ -1,11 +1,11 @@
 namespace Morvex.Realm;
 
-/// <summary>Base class of the dungeon's areas, with their way to refuse requests.</summary>
+/// <summary>Base class of the dungeon's areas, which explain refusals to the player in words.</summary>
 abstract class DungeonArea(GameServer server) : Area(server)
 {
     protected static SecretEnvironmentConfig Table => DungeonRules.Table;
 
-    /// <summary>After this, a refusal tells the player why, and then sends the true state.</summary>
+    /// <summary>Called first by handlers: if the request is then refused, the player is told why and the client gets the true state.</summary>
     protected static void Explain(Player player) =>
         player.IfRefused(why =>
         {

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Before and after a run: the maps, the team, setting out, coming home, and the final boxes.</summary>
+/// <summary>Handles what comes before and after a run: maps, choosing the team, starting and ending the run, and the final boxes.</summary>
 sealed class ExpeditionArea : DungeonArea
 {
     public ExpeditionArea(GameServer server)
@@ -22,7 +22,7 @@ sealed class ExpeditionArea : DungeonArea
         On(DungeonMessages.PlayerOpenFinalBox, OpenBox);
     }
 
-    /// <summary>Two heroes who can't lose an easy map, and one who can't win a normal one. The dungeon's guides haven't been shown yet.</summary>
+    /// <summary>Sets up two heroes who can't lose an easy map, and one who can't win a normal one. The dungeon's tutorials haven't been shown yet.</summary>
     [Prepares("dungeon")]
     static void WithSouls(Player player)
     {
@@ -61,7 +61,7 @@ sealed class ExpeditionArea : DungeonArea
         return map;
     }
 
-    /// <summary>An expired map does not stop a team that is on it, until the player asks for the next.</summary>
+    /// <summary>Replaces expired maps. A team can stay on an expired map until the player asks for the next one.</summary>
     void Renew(Player player)
     {
         if (Run.Of(player) is { } run && Due(run.Map.EndTime))
@@ -119,7 +119,7 @@ sealed class ExpeditionArea : DungeonArea
         else
             player.Pay(GainSource.SecretEventBox, gems: Table.FinalCostBoxPrice(mode));
         box.GotReward = true;
-        // the box itself shows pieces and dungeon coins
+        // Dungeon coins need no popup, because the box itself shows them.
         foreach (var reward in box.RewardCMDs)
             player.Give(reward, GainSource.SecretEventBox, show: reward.Type != GamerCommandType.Add_SecretCoin);
         player.Send(DungeonMessages.UpdateSecretGameFinalRewardBox, map.FinalBoxFreeCount, index, mode);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>The pieces held of each picture, in the order gained, and when the last came.</summary>
+/// <summary>The puzzle pieces that a player owns, in the order gained. `LastGain` is when each picture's latest piece came.</summary>
 [ProtoContract]
 public sealed class PuzzleBook
 {
@@ -19,7 +19,7 @@ public sealed partial class Player
 
     public int PuzzlePoints => PuzzleBook.Pictures.Sum(held => Puzzles.Points(held.PictureID, held.Pieces.Count));
 
-    /// <summary>Food, coins, the team and its numbers. Maps and shops are records of their own, for they seldom change.</summary>
+    /// <summary>The player's food, coins and team. Maps and shops are separate records, because they seldom change.</summary>
     public GamerSecretEnvironmentInfo Dungeon => Record("dungeon", DungeonRules.NewRecord);
 
     public List<SecretEnvironmentInfo> DungeonMaps => Record<List<SecretEnvironmentInfo>>("dungeon maps");
@@ -37,7 +37,7 @@ public sealed partial class Player
         Send(DungeonMessages.SyncSecretSimple, Dungeon);
     }
 
-    /// <summary>Adds food, even beyond the limit up to which it grows, or takes some if the count is negative. Refuses to take more than there is.</summary>
+    /// <summary>Adds food, even beyond the limit for regrowth. A negative `count` removes food, and is refused if there isn't enough.</summary>
     public void ChangeFood(int count)
     {
         GrowFood();

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Puzzle pictures. They come as rewards only; a piece that the player holds already becomes dungeon coins.</summary>
+/// <summary>Gives puzzle pieces, which come only as rewards. A piece that the player already owns becomes dungeon coins.</summary>
 sealed class PuzzleArea : Area
 {
     public PuzzleArea(GameServer server)

@@ -66,7 +66,7 @@ sealed partial class Run
         Tell();
     }
 
-    /// <summary>Moves the team from its cell over others, and lands on the last one.</summary>
+    /// <summary>Moves the team along `way` without a roll, for example through a door, and lands on the last cell.</summary>
     void Carry(string word, List<int> way)
     {
         Announce(word, Here.EnvironmentID);
@@ -83,7 +83,7 @@ sealed partial class Run
         return way;
     }
 
-    /// <summary>Applies what a cell's environment does on its own. Changes of health are announced in points.</summary>
+    /// <summary>Applies the effects of a cell's environment that leave the player no choice. Changes of health are announced in points.</summary>
     void Suffer(EnvironmentTypeSource ground)
     {
         var (word, first, second) = (ground.EffectType, ground.Number(0), ground.Number(1));

@@ -22,7 +22,7 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
     List<SecretMember> Members =>
         Heroes.ConvertAll(hero => SecretMember.Of(player, hero, player.SoulEquips.Find(soul => soul.HeroID == hero.DataID)));
 
-    /// <summary>Sets out from where the last team got to.</summary>
+    /// <summary>Starts the run on the cell that the last team reached.</summary>
     public void Begin()
     {
         player.Occupy(Heroes, HeroState.SecretEnvironment, map.EndTime, tell: true);
@@ -63,7 +63,7 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
 
     public int ShareOfHp(int percent) => (int)MathF.Ceiling(State.TeamHpMax * percent / 100f);
 
-    /// <summary>Heals the team, and returns how many points it needed.</summary>
+    /// <summary>Heals the team by up to `points`, and returns how many it gained.</summary>
     public int Heal(int points)
     {
         int gained = Math.Min(points, State.TeamHpMax - State.TeamHp);
@@ -71,7 +71,7 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
         return gained;
     }
 
-    /// <summary>Only monsters beat a team: the ground leaves it one point.</summary>
+    /// <summary>Takes `percent` of the team's full health, but leaves one point: only monsters can defeat a team. Returns the loss in points.</summary>
     int Scratch(int percent)
     {
         int lost = Math.Min(ShareOfHp(percent), State.TeamHp - 1);
@@ -84,7 +84,7 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
     public SecretBattleData? NextMonster =>
         Here.ReachedCell ? null : Here.battletask?.battledatas.Find(foe => foe.passed == (int)Victory.None);
 
-    /// <summary>A monster that takes the last HP stays for the next team.</summary>
+    /// <summary>Fights a monster. If it takes the team's last HP, it stays for the next team.</summary>
     public void Fight(SecretBattleData monster, Random dice)
     {
         var (groups, percents) = State.WorkingPotions();
@@ -101,7 +101,7 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
         }
         monster.passed = (int)how;
         UseUpRound();
-        player.SendDungeon(); // before the cell: the client reads the loss from it
+        player.SendDungeon(); // before the cell's update: the client works out the loss of health from this message
         if (NextMonster == null && Here.battletask is { } battle)
         {
             Here.ReachedCell = battle.passed = battle.gotreward = true;

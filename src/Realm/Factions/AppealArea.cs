@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Members ask their guild for help with one line of an order, and give to those who ask.</summary>
+/// <summary>Lets guild members ask for help with one line of a faction's order, and donate to such appeals.</summary>
 sealed class AppealArea : Area
 {
     /// <summary>What the guild pays for a piece, in percent of its price.</summary>

@@ -74,7 +74,7 @@ public sealed class Appeals(GameServer server, int guildId)
         TellCount(appeal);
     }
 
-    /// <summary>Counts a gift, and returns how much that donor has given in all. Call `TellGift` to tell the members.</summary>
+    /// <summary>Adds a donation, and returns the donor's total. Call `TellGift` to notify the members.</summary>
     public FirmLegionOrderAppealHistoryInfo Receive(FirmLegionOrderAppeal appeal, int donor, int count, DateTime time)
     {
         var (who, total) = (appeal.OrderAppealInfo, appeal.GetDonateHistory(donor));

@@ -3,7 +3,7 @@ namespace Morvex.Realm;
 /// <summary>Sends the factions, and the player's standing with them.</summary>
 sealed class FactionArea : Area
 {
-    /// <summary>Neighbours deliver goods this many levels below their own, but never above the second number.</summary>
+    /// <summary>Neighbours deliver goods `LevelsAboveGoods` levels below their own, but never above level `NeighboursBestGoods`.</summary>
     const int LevelsAboveGoods = 10,
         NeighboursBestGoods = 14;
 
@@ -31,7 +31,9 @@ sealed class FactionArea : Area
 
     public override void Advance() => FactionLife.Advance(Server.Factions, Now, Server.DiceFor);
 
-    /// <summary>Neighbours strengthen the factions, too, so that players who meet them late aren't asked for goods far below their level.</summary>
+    /// <summary>
+    /// Lets a neighbour strengthen the weakest faction, so that players who unlock the factions late aren't asked for goods far below their level.
+    /// </summary>
     public override void Act(Player neighbour, DateTime at, Random dice)
     {
         int goodsLevel = Math.Min(neighbour.KeeperLevel() - LevelsAboveGoods, NeighboursBestGoods);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>A faction's order was settled, with this many of its four stages reached.</summary>
+/// <summary>A faction's order has been settled. `Stage` is how many of its four stages the player has reached.</summary>
 public sealed record FactionOrderSettled(int Stage) : Deed;
 
 /// <summary>The player has given pieces to an appeal in the guild.</summary>

@@ -5,7 +5,7 @@ static class FactionGoods
 {
     public static IEnumerable<EquipmentSource> All => ConfigCache.EquipmentConfig.Equipments.Where(goods => !goods.CantSale);
 
-    /// <summary>Chooses this many different goods: those within the levels or nearest to them, and among these the faction's own kinds first.</summary>
+    /// <summary>Chooses `count` different goods: those closest to the range of levels, and among equals the faction's own kinds first.</summary>
     public static List<EquipmentSource> Choose(
         IEnumerable<EquipmentSource> from,
         LegionSource? faction,
@@ -20,7 +20,7 @@ static class FactionGoods
         return [.. from.OrderBy(Distance).ThenBy(Foreign).ThenBy(_ => dice.Next()).Take(count)];
     }
 
-    /// <summary>One piece of the faction's kinds.</summary>
+    /// <summary>Returns a reward of one random piece, if possible of the faction's own kinds.</summary>
     public static GamerCommand Gift(LegionSource faction, int low, int high, Quality quality, Random dice) =>
         new(GamerCommandType.Add_CommonEquipment_Count + (int)quality, Choose(All, faction, low, high, 1, dice)[0].SourceID, 1);
 

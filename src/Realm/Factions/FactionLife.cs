@@ -11,13 +11,13 @@ public sealed partial class GameServer
 /// <summary>What happens to the factions over time: changes of state, and random events.</summary>
 static class FactionLife
 {
-    /// <summary>The log is short, because all of it is sent whenever a client asks for the factions.</summary>
+    /// <summary>Number of log entries that are kept. It is low, because all of them are sent whenever a client asks for the factions.</summary>
     const int LongestLog = 30;
 
     /// <summary>Each state's chance of being the next, before events add to it.</summary>
     const int EvenChance = 25;
 
-    /// <summary>How much history new factions start with. After a longer absence, only this much time is made up for.</summary>
+    /// <summary>How much history is made up for new factions. After a longer absence, only this much time is simulated.</summary>
     static readonly TimeSpan history = TimeSpan.FromDays(7);
 
     public static void Note(this List<LegionEventLog> log, LegionEventLog entry)

@@ -13,7 +13,7 @@ static class FactionOffer
     {
         var (low, high) = FactionRules.GoodsLevels(faction.Strength, player.KeeperLevel());
         var goods = FactionGoods.Choose(player.Repertoire(), faction.Source, low, high, FactionRules.Stages, dice);
-        // Each reward needs a line, also in a shop that makes hardly anything.
+        // Each reward needs a line in the order, even if the player can make too few kinds of goods.
         goods.AddRange(
             FactionGoods.Choose(FactionGoods.All.Except(goods), faction.Source, 0, low, FactionRules.Stages - goods.Count, dice)
         );
@@ -34,7 +34,7 @@ static class FactionOffer
         return order;
     }
 
-    /// <summary>In the order of the stages.</summary>
+    /// <summary>Returns one reward for each stage, in order.</summary>
     static List<GamerCommand> Rewards(LegionOrderInfo order, LegionSource faction, int level, Random dice)
     {
         var rules = ConfigCache.LegionConfig.OrderData;

@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// <summary>A faction's order from offer to settlement. Only the player ends an order, so that they are shown what it brought.</summary>
+/// <summary>Handles a faction's order from offer to settlement. Orders end only when the player asks, so that they see the result.</summary>
 sealed class FactionOrderArea : Area
 {
-    /// <summary>In seconds: the client asks for the next offer by its own clock, and doesn't ask again later.</summary>
+    /// <summary>Tolerance in seconds, because the client asks for the next offer only once, by its own clock.</summary>
     const int RenewalSlack = 5;
 
     static LegionOrderDesignData Rules => ConfigCache.LegionConfig.OrderData;
@@ -20,7 +20,7 @@ sealed class FactionOrderArea : Area
 
     public override void SendLists(Player player) => player.Send(FactionMessages.LegionOrderList, player.FactionOrders);
 
-    /// <summary>The first offers come with the feature.</summary>
+    /// <summary>Makes an offer for each faction that has none. That is how players get their first ones.</summary>
     public override void Advance(Player player)
     {
         if (!player.KnowsFactions)
@@ -37,7 +37,7 @@ sealed class FactionOrderArea : Area
         player.Send(FactionMessages.NewLegionOrderComing, order);
     }
 
-    /// <summary>Returns the order if it is in the right state for the request. A refusal sends the true one.</summary>
+    /// <summary>Returns the faction's order if it fits the request. Otherwise refuses and sends the client the true state.</summary>
     static LegionOrderInfo Order(Player player, int faction, Predicate<LegionOrderInfo> fits)
     {
         player.IfRefusedCorrect(() =>
@@ -49,7 +49,7 @@ sealed class FactionOrderArea : Area
         return player.FactionOrder(faction) is { } found && fits(found) ? found : throw new Refusal(ErrorType.InvalidLegionOrder);
     }
 
-    /// <summary>Sends the next offer if it is due. Several requests may come when one expires, and those that aren't due get no answer.</summary>
+    /// <summary>Sends the next offer if it is due. Otherwise gives no answer, because a client may ask several times.</summary>
     void Renew(Player player, int faction)
     {
         if (player.FactionOrder(faction) is { Runs: false } order && Due(order.NextOfferTime, RenewalSlack))
@@ -99,7 +99,7 @@ sealed class FactionOrderArea : Area
             relation.CompletionOrderCount++;
             player.AddPrestige(faction, ConfigCache.LegionConfig.OrderCompletedPrestige);
         }
-        // First, so that the settlement is seen before a new level is celebrated.
+        // Sent first, so that the player sees the settlement before any level-up.
         player.Send(FactionMessages.LegionOrderEnded, relation, order);
         player.Earn(GainSource.LegionOrderComplete, coins: order.EarnedCoins);
         player.Give(order.StageRewards.Take(order.Stage), GainSource.LegionOrderComplete);

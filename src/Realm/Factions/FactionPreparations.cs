@@ -6,7 +6,7 @@ static class FactionPreparations
     static void Stock(Player player, int equipment, int count) =>
         player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count, equipment, count), GainSource.GMGrant);
 
-    /// <summary>One order short of the first prestige reward, with the goods for all of its lines but the last.</summary>
+    /// <summary>Puts the player one order short of the first prestige reward, with the goods for all lines of that order but the last.</summary>
     [Prepares("factions")]
     static void WithGoodsForAnOrder(Player player)
     {
@@ -22,7 +22,9 @@ static class FactionPreparations
         (relation.Prestige, relation.BadgeCount) = (relation.Source!.PrestigeStagesInfo[0].AchievePrestige - 1, 5);
     }
 
-    /// <summary>Supplies for the first war, and heroes who are strong enough for its easy fights. The war's guides haven't been shown yet.</summary>
+    /// <summary>
+    /// Gives the player supplies for the first war, and heroes who are strong enough for its easy fights. The war's tutorials haven't been shown yet.
+    /// </summary>
     [Prepares("raid")]
     static void WithSupplies(Player player)
     {

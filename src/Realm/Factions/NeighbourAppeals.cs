@@ -12,7 +12,7 @@ public sealed class NeighbourHelp
 }
 
 /// <summary>
-/// Neighbours in a guild give to its players' appeals, and make appeals of their own. What they have given is calculated from the time that has passed.
+/// Lets a guild's neighbours donate to players' appeals, and make appeals of their own. How much they donate depends on the time that has passed.
 /// </summary>
 sealed class NeighbourAppeals(GameServer server, Appeals appeals)
 {
@@ -29,7 +29,7 @@ sealed class NeighbourAppeals(GameServer server, Appeals appeals)
         patience = TimeSpan.FromHours(30),
         modesty = TimeSpan.FromMinutes(20);
 
-    /// <summary>Lets the neighbours give, and ask for what this player can make.</summary>
+    /// <summary>Lets the neighbours donate, and ask for goods that `player` can make.</summary>
     public void Look(Player player, DateTime now)
     {
         var book = appeals.Book;

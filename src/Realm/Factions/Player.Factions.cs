@@ -23,7 +23,7 @@ public sealed partial class Player
         Send(FactionMessages.UpdateLegionRelation, relation);
     }
 
-    /// <summary>At most one per faction.</summary>
+    /// <summary>The player's orders from factions, at most one per faction.</summary>
     public List<LegionOrderInfo> FactionOrders => Record<List<LegionOrderInfo>>("faction orders");
 
     public LegionOrderInfo? FactionOrder(int faction) => FactionOrders.Find(order => order.LegionID == faction);

@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// <summary>What the factions give: rewards for prestige, and chests for badges and keys.</summary>
+/// <summary>Gives players the factions' rewards for prestige, and opens chests for badges and keys.</summary>
 sealed class PrestigeArea : Area
 {
-    /// <summary>For a recipe that the player knows already.</summary>
+    /// <summary>Gems given in place of a recipe that the player already knows.</summary>
     const int GemsForKnownRecipe = 50;
 
     public PrestigeArea(GameServer server)

@@ -1,12 +1,12 @@
 namespace Morvex.Realm;
 
-/// <summary>Festivals come and go: the table's rows take turns from the realm's first day on. Their chains of tasks pay tokens.</summary>
+/// <summary>Starts and ends festivals, which take turns in the table's order from the realm's first day on. Their task chains pay tokens.</summary>
 sealed class FestivalArea : Area
 {
-    /// <summary>The keeper's level, counted from 0, from which there are festivals.</summary>
+    /// <summary>Keeper level, counted from 0, at which festivals start.</summary>
     public const int FromLevel = 22;
 
-    /// <summary>Tokens that are left over become lottery coins.</summary>
+    /// <summary>How many leftover tokens are exchanged for one lottery coin.</summary>
     const int TokensForACoin = 5;
 
     const int Days = 7,
@@ -41,7 +41,7 @@ sealed class FestivalArea : Area
             player.Send(FestivalMessages.UpdateFestivalData, row.During(part.Begin, part.End), info, part.Tasks);
     }
 
-    // ---- coming and going
+    // ---- beginning and end
 
     public override void Advance(Player player)
     {
@@ -67,7 +67,7 @@ sealed class FestivalArea : Area
         SendLists(player);
     }
 
-    /// <summary>What was earned and not taken is not lost.</summary>
+    /// <summary>Ends the festival and mails the player their unclaimed rewards. Leftover tokens become lottery coins.</summary>
     static void End(Player player)
     {
         var (part, info) = (player.Festival, player.Festival.Info!);
@@ -97,7 +97,7 @@ sealed class FestivalArea : Area
 
     // ---- tasks
 
-    /// <summary>Counts a chain's progress through all its steps, so that nothing is lost while a reward waits. True if the progress has changed.</summary>
+    /// <summary>Updates a task chain's progress, even while the reward of an earlier step is unclaimed. True if it has changed.</summary>
     bool Count(Player player, FestivalTaskInfo task, Deed? deed)
     {
         if (

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>What a festival's tokens buy, and its turntable.</summary>
+/// <summary>Sells goods for a festival's tokens, and spins its turntable.</summary>
 sealed class FestivalStallArea : Area
 {
     public FestivalStallArea(GameServer server)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>The player's state in the latest festival. It is kept afterwards, so that nothing is dealt twice if the clock goes back.</summary>
+/// <summary>The player's state in the latest festival. Kept when it is over, so that the same festival doesn't start again if the clock goes back.</summary>
 [ProtoContract]
 public sealed class FestivalPart
 {

@@ -14,7 +14,7 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
     /// <summary>The realm's clock, in UTC.</summary>
     protected static DateTime Now => SystemClock.UtcNow;
 
-    /// <summary>True if the end has passed or is about to: the client's clock differs a little.</summary>
+    /// <summary>True if `end` has passed or is at most `slackSeconds` away, because the client's clock differs a little.</summary>
     public static bool Due(DateTime end, int slackSeconds = 2) => end <= Now.AddSeconds(slackSeconds);
 
     protected sealed override void Route(CSMsgID id, Action<Player, RequestData> handler) => server.Route(id, handler);
@@ -45,10 +45,10 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
     protected void Counts<T>(AchieveIDs achievement)
         where T : Deed => Counts<T>(achievement, _ => 1);
 
-    /// <summary>Sets the starting progress of a counted task: one about logins that is dealt today already counts today's.</summary>
+    /// <summary>Sets the starting progress of a counted task. For example, a new task about logins already counts today's login.</summary>
     protected void Begins(TaskType type, Func<Player, long> done) => server.Goals.Begin(type, done);
 
-    /// <summary>For goals that ask for a state: owned, unlocked, of a certain level.</summary>
+    /// <summary>Registers how to measure a goal that asks for a state, such as things owned, unlocked or at a certain level.</summary>
     protected void Measures(TaskType type, Func<Player, Goal, long> held) => server.Goals.Measure(type, held);
 
     protected void Measures(AchieveIDs achievement, Func<Player, long> held) =>
@@ -95,13 +95,13 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
 
     /// <summary>
     /// Applies the passing of time to a player: resets, expiries, rows that an old account lacks. Runs once a second while the player is online (less often in
-    /// a crowd), and before each login, when messages go nowhere.
+    /// a crowd), and before each login, when the player can't get messages yet.
     /// </summary>
     public virtual void Advance(Player player) { }
 
     /// <summary>
-    /// A neighbour's turn, every few minutes. After a time without players, a few missed turns are made up for, each with its own time. Neighbours call the
-    /// same methods as handlers.
+    /// Acts for a neighbour, every few minutes. After a period without players, a few missed turns are run, each with its own time. Use the same methods as for
+    /// players.
     /// </summary>
     public virtual void Act(Player neighbour, DateTime at, Random dice) { }
 }

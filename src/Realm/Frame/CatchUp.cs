@@ -6,7 +6,7 @@ static class CatchUp
     /// <summary>The main tasks that every version of the game has started with.</summary>
     static readonly int[] opening = [1, 2, 3, 4, 5, 13, 14];
 
-    /// <summary>Players who are past the opening continue here, so that they are shown everything new. What they already own counts at once.</summary>
+    /// <summary>Players who are past the `opening` continue with this main task, so that they are shown everything new.</summary>
     const int FirstNewTask = 15;
 
     /// <summary>The bench level that used to be enough for recipes that now need a better bench.</summary>
@@ -86,8 +86,8 @@ static class CatchUp
     }
 
     /// <summary>
-    /// Estimates the latest time that the realm has shown, from the last sale and the day of the daily tasks. It wasn't stored before version 7, and a realm
-    /// whose machine's clock had been ahead stood still until that time came again.
+    /// Estimates `RealmBook.Latest`, which wasn't stored before version 7, from the last sale and the daily tasks. Without it, a realm whose machine's clock
+    /// had been ahead would stand still until that time came again.
     /// </summary>
     static void ToVersion7(Player player)
     {

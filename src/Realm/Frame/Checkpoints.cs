@@ -9,7 +9,7 @@ namespace Morvex.Realm;
 sealed class Checkpoints(string path) : IDisposable
 {
     /// <summary>
-    /// Length of the journal, in pages, at which SQLite does this itself. By then little is left to move, and the journal starts again from its beginning.
+    /// Journal length, in pages, at which SQLite makes a checkpoint itself. That is quick, because the background thread has already moved most of the changes.
     /// </summary>
     public const int LongestJournal = 20_000;
 

@@ -6,7 +6,7 @@ namespace Morvex.Realm;
 /// <summary>One client on the game port. Reads and writes on background threads; everything else happens on the game thread.</summary>
 public sealed class Connection(GameServer server, Socket socket)
 {
-    /// <summary>Far more than the client can send at once.</summary>
+    /// <summary>Largest request that is accepted, in bytes; far more than the client sends.</summary>
     const int RequestCap = 256 << 10;
 
     const int RequestsATurn = 4;
@@ -14,7 +14,7 @@ public sealed class Connection(GameServer server, Socket socket)
     /// <summary>A client with this many unsent bytes has stopped reading. The largest login is far smaller.</summary>
     const int Backlog = 2 << 20;
 
-    /// <summary>A connection that hasn't logged in by then is closed.</summary>
+    /// <summary>How long a new connection may take to log in before it is closed.</summary>
     static readonly TimeSpan loginPatience = TimeSpan.FromSeconds(30);
 
     /// <summary>How long a client that has closed its side may take to read what is still to be sent.</summary>
@@ -64,7 +64,7 @@ public sealed class Connection(GameServer server, Socket socket)
 
     internal void Forget() => batch = new();
 
-    /// <summary>Ends the connection once everything sent has left.</summary>
+    /// <summary>Closes the connection after everything queued has been sent.</summary>
     public void Close()
     {
         if (Closing)

@@ -3,7 +3,7 @@ namespace Morvex.Realm;
 /// <summary>The deeds of the current transaction, and the listeners that they are passed to.</summary>
 sealed class Deeds
 {
-    /// <summary>More deeds than any request causes: listeners must be triggering each other in a loop.</summary>
+    /// <summary>Limit of deeds in one transaction. Beyond it, listeners must be triggering each other in a loop.</summary>
     const int Most = 100_000;
 
     static readonly Acted acted = new();

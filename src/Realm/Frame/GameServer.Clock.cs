@@ -21,9 +21,7 @@ public sealed partial class GameServer
         SystemClock.Instance.setLocalTimeOffset(clock.UtcNow, clock.Zone.GetUtcOffset(clock.UtcNow));
     }
 
-    /// <summary>
-    /// Follows the machine's clock, which may be corrected while people play, and summer time. The server's days follow the machine's time zone.
-    /// </summary>
+    /// <summary>Sets the realm's time and time zone by the machine's clock, and notifies the clients if either has changed.</summary>
     void KeepTime(bool moved = false)
     {
         var clock = DeviceClock.Instance;
@@ -45,7 +43,10 @@ public sealed partial class GameServer
         Advance();
     }
 
-    /// <summary>A realm with a fixed clock (see <see cref="RealmOptions.Standing"/>) has one scripted player, whose requests move that clock.</summary>
+    /// <summary>
+    /// A realm with a fixed clock (see <see cref="RealmOptions.Standing"/>) has one scripted player. Handles their requests to move that clock, and returns
+    /// false for all other requests.
+    /// </summary>
     bool HandleBeat(Connection connection, RequestData request)
     {
         if (request.Type != (int)Beat.Request.Id || Options.Standing == null)

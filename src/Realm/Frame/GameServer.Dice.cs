@@ -7,7 +7,7 @@ sealed class RealmBook
     [ProtoMember(1)]
     public int Seed { get; set; }
 
-    /// <summary>How often it was started.</summary>
+    /// <summary>How often the realm was started.</summary>
     [ProtoMember(2)]
     public int Runs { get; set; }
 
@@ -17,7 +17,7 @@ sealed class RealmBook
     [ProtoMember(4)]
     public Dictionary<string, int> LastIds { get; } = [];
 
-    /// <summary>A random number that identifies this realm. The first realms had none, and have 1.</summary>
+    /// <summary>A random number that identifies this realm. Realms from before there was such a number have 1.</summary>
     [ProtoMember(5)]
     public int Number { get; set; } = 1;
 
@@ -30,10 +30,9 @@ sealed class RealmBook
     public TimeSpan Lead { get; set; }
 
     /// <summary>
-    /// Returns the realm's time for a time of its machine. It never goes back, or everything in progress would stall: when the machine's clock was ahead and is
-    /// corrected, the realm keeps a lead. While nobody plays, the machine's clock catches up, and the lead shrinks to whole days or to nothing. If the lead is
-    /// 60 days or more longer than needed, it shrinks to the days needed: hardly anybody is away for so long, so the machine's clock must have been behind for
-    /// a moment.
+    /// Converts the machine's time to the realm's, which never goes back, because everything in progress would stall. If the machine's clock is set back, the
+    /// realm stays ahead of it by `Lead`. After a break in play, the lead shrinks to whole days or to zero. A lead that is 60 days or more longer than needed
+    /// shrinks to the days needed: hardly anybody is away for so long, so the machine's clock must have been behind for a moment.
     /// </summary>
     public DateTime TimeFor(DateTime machine)
     {
@@ -65,13 +64,13 @@ public sealed partial class GameServer
     /// <summary>Identifies this realm. Clients store a player's local settings under it.</summary>
     public int Number { get; private set; }
 
-    /// <summary>For results that are drawn once and then stored. This is the game thread's generator, which the rules in Lib use too.</summary>
+    /// <summary>Random numbers for results that are drawn once and then stored. The rules in Lib use the same generator.</summary>
     public Random Dice => MathHelper.GetGlobalRandom();
 
-    /// <summary>Returns the same sequence for the same arguments, for example for one war or one offer.</summary>
+    /// <summary>Returns random numbers that are always the same for the same arguments, for example for one war or one offer.</summary>
     public Random DiceFor(string what, long key) => new(Mix(what, key));
 
-    /// <summary>1, 2, 3, ... for each kind of thing.</summary>
+    /// <summary>Returns the next id for this kind of thing, starting with 1.</summary>
     public int NextId(string kind) => Book.LastIds[kind] = Book.LastIds.GetValueOrDefault(kind) + 1;
 
     void OpenBook()

@@ -21,7 +21,7 @@ public sealed partial class GameServer
     Socket? listener;
     volatile bool stopped;
 
-    /// <summary>Reads the design tables on a background thread while the realm already listens.</summary>
+    /// <summary>Creates all areas, and starts reading the design tables on a background thread.</summary>
     public GameServer(GameThread thread, Store store, Accounts accounts, RealmOptions options)
     {
         Options = options;
@@ -52,13 +52,15 @@ public sealed partial class GameServer
     public Goals Goals { get; } = new();
     internal Deeds Deeds { get; } = new();
 
-    /// <summary>Where clients confirm their payments.</summary>
+    /// <summary>Address at which clients confirm their payments.</summary>
     public string PaymentAddress { get; set; } = "";
 
-    /// <summary>Done when players can come in.</summary>
+    /// <summary>Completes when the design tables are loaded and players can log in.</summary>
     public Task Ready { get; }
 
-    /// <summary>If the tables can't be loaded, nobody can log in: a new account would lack everything that comes from them.</summary>
+    /// <summary>
+    /// Applies the design tables once they are read. If that fails, nobody can log in, because a new account would lack everything from them.
+    /// </summary>
     async Task UseTables(Task<TableSet> tables)
     {
         try
@@ -81,7 +83,7 @@ public sealed partial class GameServer
 
     public List<Player> Online => [.. players.Values.Where(player => player.Online)];
 
-    /// <summary>Tells all players who are online.</summary>
+    /// <summary>Sends to all players who are online.</summary>
     public MessageReceiver Everyone => new Audience(Online);
 
     /// <summary>Sends to those of these players who are online, without loading the others.</summary>
@@ -92,7 +94,7 @@ public sealed partial class GameServer
     /// <summary>Deletes a record of the realm.</summary>
     public void Remove(string name) => Records.Remove(0, name);
 
-    /// <summary>A record of the realm itself: guilds, rankings, the market.</summary>
+    /// <summary>A record of the realm itself, such as a guild or a ranking.</summary>
     public T Record<T>(string name)
         where T : class, new() => Records.Get(0, name, () => new T());
 
@@ -162,7 +164,7 @@ public sealed partial class GameServer
         }
     }
 
-    /// <summary>Reads records without the cost of looking for changes in them: the question must make none.</summary>
+    /// <summary>Runs a read-only `question`. This is faster than `Change`, because the records aren't checked for changes.</summary>
     public T Look<T>(Func<T> question)
     {
         Records.Open = true;
@@ -208,7 +210,7 @@ public sealed partial class GameServer
         }
         catch (Exception failure)
         {
-            // Never the arguments: tokens and identity numbers pass here.
+            // Never log the arguments: they may contain tokens and identity numbers.
             string why = failure switch
             {
                 FormatException or OverflowException or InvalidDataException => "its arguments cannot be read",
@@ -253,7 +255,7 @@ public sealed partial class GameServer
 
     internal void Restore(Player player) => session.SendAll(player, back: true, isNew: false);
 
-    /// <summary>Makes this the player's connection; an older one is told and closed.</summary>
+    /// <summary>Makes this the player's connection. An older one is notified and closed.</summary>
     internal void Enter(Player player, Connection connection)
     {
         if (player.Connection is { } older && older != connection)
@@ -308,7 +310,7 @@ public sealed partial class GameServer
     }
 
     /// <summary>
-    /// Does the same automatically, once a second. In a large crowd only some players get their turn each second, with requests handled in between.
+    /// Called once a second: like `Advance`, but in a large crowd only some players get their turn each time, with requests handled in between.
     /// </summary>
     internal void Tick()
     {

@@ -6,7 +6,7 @@ namespace Morvex.Realm;
 /// </summary>
 public abstract record Deed;
 
-/// <summary>Raised after each request of a player and after their other deeds, because what they own may have changed.</summary>
+/// <summary>Raised after every request and deed of a player, so that goals that depend on what they own are checked again.</summary>
 public sealed record Acted : Deed;
 
 /// <summary>What a task asks for, without the count.</summary>
@@ -14,7 +14,7 @@ public readonly record struct Goal(TaskType Type, int P1 = 0, int P2 = 0, int P3
 {
     public static Goal Of(ITask task) => new(task.GetTaskType(), task.GetTaskParam1(), task.GetTaskParam2(), task.GetTaskParam3());
 
-    /// <summary>The first parameter names this id, or is 0 for any.</summary>
+    /// <summary>True if the goal asks for this id, or for any (its first parameter is then 0).</summary>
     public bool Means(int id) => P1 <= 0 || P1 == id;
 }
 

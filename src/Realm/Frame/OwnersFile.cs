@@ -30,10 +30,10 @@ public sealed class OwnersFile<T>(GameServer server, string name, string[] keys,
     public DateTime InRealm(DateTime written) =>
         written.Year is 1 or > 9000 ? written : written + (SystemClock.UtcNow - DeviceClock.Instance.UtcNow);
 
-    /// <summary>The last valid rows of each file, as they were written, by the file's name.</summary>
+    /// <summary>The last valid rows of each file as JSON, by the file's name.</summary>
     Dictionary<string, string> Sound => server.Record<Dictionary<string, string>>("owner's files");
 
-    /// <summary>Reads the file again if it was written since the last time. True if it was.</summary>
+    /// <summary>Reads the file again if it has changed since the last call. True if it has.</summary>
     public bool Renew()
     {
         var time = File.GetLastWriteTimeUtc(path);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Several players who are told the same.</summary>
+/// <summary>Sends the same messages to several players.</summary>
 public sealed class Audience(IEnumerable<Player> players) : MessageReceiver
 {
     public override void Send(Message message)
@@ -11,7 +11,7 @@ public sealed class Audience(IEnumerable<Player> players) : MessageReceiver
 }
 
 /// <summary>
-/// An account's game, online or not. Its state consists of named records, in the form in which they are also sent.
+/// The game of one account, whether its player is online or not. Its state consists of named records, in the form in which they are also sent.
 ///
 /// Areas extend this partial class with their own records, as in <c>public List&lt;ItemInfo&gt; Items => Record("items", () => New.Items);</c>, and with the
 /// interfaces that the rules in Lib ask for. Between requests keep the id, not the player.
@@ -26,12 +26,12 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
 
     public bool Online => Connection != null;
 
-    /// <summary>The stored record of that name, to read or to change. A new one is made by the function, or empty.</summary>
+    /// <summary>Returns the named record, to read or to change. If there is none yet, makes one with `create`, or else an empty one.</summary>
     public T Record<T>(string name, Func<T>? create = null)
         where T : class, new() => server.Records.Get(id, name, create ?? (() => new T()));
 
     /// <summary>
-    /// True if the player starts with something of everything: the account that the options name, or one for which a test sets this before it has records.
+    /// True if the player starts with something of everything, like the account named in the options. Tests can set this before the account has records.
     /// </summary>
     public bool IsStocked
     {
@@ -81,7 +81,7 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
     /// <summary>Why the player's last request was refused, or null if it wasn't.</summary>
     public ErrorType? LastRefusal { get; internal set; }
 
-    /// <summary>Null for the common error message.</summary>
+    /// <summary>How to answer if the current request is refused. Null means the common error message.</summary>
     internal Action<ErrorType>? RefusalAnswer { get; set; }
 
     /// <summary>
@@ -105,8 +105,8 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
     }
 
     /// <summary>
-    /// Calls `tell` for everything that `moves` has changed. Only then is the record marked as changed: this runs after every deed, and rarely changes
-    /// anything.
+    /// Applies `moves` to each item, and `tell` to those that it has changed. The record counts as changed only then, because this runs after every deed and
+    /// rarely changes anything.
     /// </summary>
     public void Bring<T>(Func<Player, IReadOnlyList<T>> held, Predicate<T> moves, Action<T> tell)
     {

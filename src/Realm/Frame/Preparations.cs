@@ -1,8 +1,8 @@
 namespace Morvex.Realm;
 
 /// <summary>
-/// Marks a static method that sets an account up for something that would take days to reach: <c>static void AtWar(Player player)</c>.
-/// A realm started with `--prepared NAME` calls it before each account's first login, where its messages go nowhere.
+/// Marks a static method that sets an account up for something that would take days to reach: <c>static void AtWar(Player player)</c>. A realm started with
+/// `--prepared NAME` calls it before each account's first login, when the player can't get messages yet.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class PreparesAttribute(string name) : Attribute

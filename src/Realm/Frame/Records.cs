@@ -13,7 +13,7 @@ public sealed class Records(Store store)
         /// <summary>Returns the record's current state as bytes.</summary>
         ReadOnlySpan<byte> Write(WireWriter scratch);
 
-        /// <summary>Returns these bytes, or null if they equal the stored ones.</summary>
+        /// <summary>Returns the record's current state as bytes, or null if it equals the stored one.</summary>
         byte[]? Changed(WireWriter scratch);
         void Saved(byte[] data);
         void Forget();
@@ -44,7 +44,7 @@ public sealed class Records(Store store)
             return data != null && now.SequenceEqual(Stored) ? null : now.ToArray();
         }
 
-        /// <summary>Reuses the array: a new one for each request would outlive the next garbage collection and make it slow.</summary>
+        /// <summary>Copies the bytes into the existing array, because new arrays for each request would slow down garbage collection.</summary>
         public void Saved(byte[] now)
         {
             if (data == null || data.Length < now.Length)
@@ -93,7 +93,7 @@ public sealed class Records(Store store)
 
     int readers;
 
-    /// <summary>Until disposed, records are read-only and aren't checked for changes, which is most of what a request costs.</summary>
+    /// <summary>Until the result is disposed, records are read-only and aren't checked for changes. That check is most of what a request costs.</summary>
     public Reading Read() => new(this);
 
     public readonly ref struct Reading
@@ -161,7 +161,7 @@ public sealed class Records(Store store)
         Clear();
     }
 
-    /// <summary>Back to the stored state, as if the request had never come.</summary>
+    /// <summary>Returns all records to their stored state, as if the request had never come.</summary>
     public void Undo()
     {
         foreach (var slot in touched.Values)

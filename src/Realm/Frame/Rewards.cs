@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>What each kind of reward does. An area names its own kinds in its constructor: <c>Gives(GamerCommandType.Add_Key, ...)</c>.</summary>
+/// <summary>Holds what each kind of reward does. Areas register their own kinds in their constructors: <c>Gives(GamerCommandType.Add_Key, ...)</c>.</summary>
 public sealed class Rewards
 {
     public delegate void Giver(Player player, GamerCommand reward, GainSource reason);

@@ -65,7 +65,7 @@ public sealed class Safekeeping(string folder)
             File.Delete(half);
             using (var connection = Store.Connect(Database))
                 Ask(connection, "vacuum into $1", half);
-            // A damaged copy must not push a sound one off the shelf.
+            // A damaged copy must not replace a sound one.
             if (!IsSound(half))
                 throw new InvalidDataException("The database is damaged. Restart the realm, and it goes back to the last sound copy.");
             File.Move(half, Path.Combine(Shelf.FullName, $"{Copies().Select(Number).DefaultIfEmpty().Max() + 1:000000}-{kind}.db"));
@@ -74,7 +74,7 @@ public sealed class Safekeeping(string folder)
         }
     }
 
-    /// <summary>The newest first.</summary>
+    /// <summary>All copies of the database, the newest first.</summary>
     IEnumerable<FileInfo> Copies() => Shelf.Exists ? Shelf.GetFiles("*-*.db").OrderByDescending(Number) : [];
 
     static int Number(FileInfo copy) => int.TryParse(copy.Name.Split('-')[0], out int number) ? number : 0;
@@ -86,7 +86,7 @@ public sealed class Safekeeping(string folder)
             .Select(number => Path.Combine(folder, $"damaged-{number}.db"))
             .First(path => !File.Exists(path));
         var sound = Copies().FirstOrDefault(copy => IsSound(copy.FullName));
-        // Whole and in its place before anything is moved: a full disk must not leave the folder without a game.
+        // Copied completely before anything is moved, so that a full disk can't leave the folder without a game.
         var spare = sound?.CopyTo(Database + ".new", overwrite: true);
         foreach (string ending in endings.Where(ending => File.Exists(Database + ending)))
             File.Move(Database + ending, aside + ending);

@@ -6,10 +6,10 @@ public sealed record LoggedIn(bool Back) : Deed;
 /// <summary>The player's connection has ended.</summary>
 public sealed record LoggedOut : Deed;
 
-/// <summary>The way in: login and the return after a lost connection.</summary>
+/// <summary>Handles logins, and reconnects after a lost connection.</summary>
 sealed class Session(GameServer server)
 {
-    /// <summary>True when the request was one of these two.</summary>
+    /// <summary>Handles a login or a reconnect. Returns false for any other request.</summary>
     public bool Handle(Connection connection, RequestData request)
     {
         if (request.Type is not ((int)CSMsgID.Login or (int)CSMsgID.Reconnect))
@@ -40,7 +40,9 @@ sealed class Session(GameServer server)
         return true;
     }
 
-    /// <summary>A client that reconnects also gets everything, because it may have applied requests that never arrived.</summary>
+    /// <summary>
+    /// Brings the player online and sends all lists. A client that reconnects also gets them, because it may have applied requests that never arrived.
+    /// </summary>
     void Enter(Connection connection, Player player, bool back)
     {
         server.Enter(player, connection);
@@ -51,7 +53,7 @@ sealed class Session(GameServer server)
         player.Did(new LoggedIn(back));
     }
 
-    /// <summary>All in one frame: the client starts the game with the last message, and finds everything in place.</summary>
+    /// <summary>Sends the player's whole state in one frame. The login's result comes last, because the client then starts the game.</summary>
     public void SendAll(Player player, bool back, bool isNew)
     {
         var role = player.Role;

@@ -23,7 +23,7 @@ public sealed class Store : IDisposable
                 create table records (owner integer not null, name text not null, data blob not null, primary key (owner, name));
                 """
             ),
-        // The first hour was redesigned: notes for CatchUp who has played before.
+        // The first hour was redesigned. Lists the players from before for CatchUp.
         store => store.Run("create table behind as select owner from records where name = 'detail'"),
         store => store.Run("alter table records add column sum integer; update records set sum = checksum(data);"),
         // The main tasks and the levels of the whole game were redesigned.
@@ -47,7 +47,7 @@ public sealed class Store : IDisposable
     readonly Dictionary<string, SqliteCommand> commands = [];
     bool waiting;
 
-    /// <summary>Raised before the caller gets the exception.</summary>
+    /// <summary>Raised when a statement fails, before the caller gets the exception.</summary>
     public event Action<SqliteException>? Failed;
 
     public Store(string path, Action? beforeUpdate = null)
@@ -78,7 +78,7 @@ public sealed class Store : IDisposable
         return connection;
     }
 
-    /// <summary>SQLite finds damage to its own structure, but none inside a value.</summary>
+    /// <summary>Checksum of a record's data, because SQLite finds damage to its own structure, but none inside a value.</summary>
     public static long Checksum(byte[] data)
     {
         uint sum = (uint)data.Length;
@@ -89,7 +89,7 @@ public sealed class Store : IDisposable
         return sum;
     }
 
-    /// <summary>The transaction begins with the first statement that writes; most requests have none.</summary>
+    /// <summary>Starts a transaction, but sends it to SQLite only with the first statement that writes, because most requests have none.</summary>
     public void Begin() => waiting = true;
 
     public void Commit()

@@ -5,7 +5,7 @@ public static class Texts
 {
     public const int Languages = 3;
 
-    /// <summary>Returns the text with its values filled in. A value that is a text itself is put in in the same language.</summary>
+    /// <summary>Returns the text with its values filled in. A value that is a `TextSource` is translated, too.</summary>
     public static string In(int language, string key, params object[] values)
     {
         var row = Array.Find(ConfigCache.LanguageSource, text => text.SourceName == key);
@@ -32,5 +32,5 @@ public static class Texts
         };
 }
 
-/// <summary>The player reads another language than before.</summary>
+/// <summary>The player has switched to another language.</summary>
 public sealed record LanguageChanged : Deed;

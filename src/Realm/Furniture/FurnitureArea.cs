@@ -63,7 +63,7 @@ sealed class FurnitureArea : Area
         player.IfRefusedCorrect(() => player.NextFurnitureID());
         if (design is not { Source: Source.Common, FurinitureLevelDatas: [var first, ..] })
             throw new Refusal(ErrorType.InvalidSourceID);
-        // The desk has no price, and the shop's own one doesn't count towards the limit.
+        // The desk can't be bought: it has no price, and the shop's own one doesn't count towards the limit.
         Refusal.Unless(design is not DecorationSource { subtype: SubFurnitureType.Jiedaitai }, ErrorType.HasOwn);
         if (player.CheckLocked(design))
             throw new Refusal(ErrorType.NotSatisfied);
@@ -192,7 +192,7 @@ sealed class FurnitureArea : Area
     {
         if (Find(player, type, id) is not { Source: not null } piece)
             return;
-        // One that has been paid for can only be hurried.
+        // An upgrade that has been paid for can only be sped up.
         Refusal.Unless(!piece.Upgrading, ErrorType.RepeatOperation);
         player.Pay(GainSource.FurnitureUpgradeimmediately, gems: Next(piece).CostCurrency);
         Raise(player, type, piece);
@@ -216,7 +216,9 @@ sealed class FurnitureArea : Area
 
     // ---- resource bins
 
-    /// <summary>Always answers: the client has counted on its own, and may have used the same free space for several bins.</summary>
+    /// <summary>
+    /// Empties a resource bin as far as there is room. Always answers, because the client may have used the same free space for several bins.
+    /// </summary>
     static void Gather(Player player, int id)
     {
         if (player.DetailData.ResourceBinInfos.Find(piece => piece.ID == id) is not { Placed: true, Source: { } row } bin)
@@ -230,7 +232,7 @@ sealed class FurnitureArea : Area
         held.CurrentCount += taken;
         held.IncomeCount += taken;
         SendBin(player, bin);
-        // quietly: the counter rises when the icon has flown there
+        // quietly: the client raises the counter when the flying icon arrives
         player.Send(NetMessages.SyncResource, false, true, (int)row.ResourceType, held);
         player.Did(new Gathered(row.ResourceType, taken));
     }

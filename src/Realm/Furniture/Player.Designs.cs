@@ -2,7 +2,7 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// <summary>Returns the id for a new piece. The client counts along, so each grant and each purchase must take exactly one.</summary>
+    /// <summary>Returns the id for a new piece. The client keeps its own count, so each grant and each purchase must take exactly one id.</summary>
     public int NextFurnitureID() => ++DetailData.LastGenerateID;
 
     public void AddFurniture(FurnitureType type, int design, GainSource reason)

@@ -15,7 +15,7 @@ sealed class SplitArea : Area
         });
     }
 
-    /// <summary>Only copies that were not bought, and do not stand in the shop.</summary>
+    /// <summary>Splits copies of a decoration into coins, but none that were bought or are placed in the shop.</summary>
     static void Split(Player player, int design, int count)
     {
         var copies = player.Decorations.FindAll(piece => piece.DataID == design && !piece.Placed && piece.ownsrc != OwnSource.GameBuy);

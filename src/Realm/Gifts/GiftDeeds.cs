@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>The player has come for the first time on this day of the server.</summary>
+/// <summary>Raised once for each day of the server on which the player is online.</summary>
 public sealed record Visited : Deed;
 
 public sealed record FurnitureWon(int Count) : Deed;

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Prepares the tour's accounts for its trips to the gifts and the offers.</summary>
+/// <summary>Sets up accounts for testing gifts and offers.</summary>
 static class GiftPreparations
 {
     [Prepares("gifts")]
@@ -30,7 +30,7 @@ static class GiftPreparations
         ];
     }
 
-    /// <summary>The newcomer's tour tries everything that is for sale.</summary>
+    /// <summary>Fills the purse, because the test of a new player buys everything that is for sale.</summary>
     [Prepares("newcomer")]
     static void WithAFullPurse(Player player) => player.Purse.Content = BeanPurse.Most * 100;
 

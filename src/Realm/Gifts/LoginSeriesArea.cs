@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>A reward for each day of login.</summary>
+/// <summary>Gives players a reward for each day on which they log in.</summary>
 sealed class LoginSeriesArea : Area
 {
     public LoginSeriesArea(GameServer server)

@@ -10,7 +10,9 @@ sealed class LotteryArea : Area
         On(GiftMessages.AskForFurnitureLottery, Draw);
     }
 
-    /// <summary>Pools that are on sale or will be. If the list had ended ones, the client wouldn't wait for the next.</summary>
+    /// <summary>
+    /// Returns the pools that are on sale or will be. Those that have ended are left out, because the client wouldn't wait for the next one otherwise.
+    /// </summary>
     List<FurnitureLotterySource> Pools()
     {
         var pools = ConfigCache
@@ -55,7 +57,7 @@ sealed class LotteryArea : Area
         player.Did(new FurnitureWon(draws));
     }
 
-    /// <summary>The free draw if it is due, else lottery coins, and gems for those that are missing if the player has agreed.</summary>
+    /// <summary>Uses the free draw if it is due. Otherwise takes lottery coins, and gems for missing coins if the player has agreed.</summary>
     static void PayCoins(Player player, FurnitureLotterySource pool, int draws, bool withGems)
     {
         var detail = player.DetailData;

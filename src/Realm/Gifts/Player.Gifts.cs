@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>The start of the first and of the latest day on which the player came, in the time zone of that day.</summary>
+/// <summary>The days on which the player was online. `First` and `Latest` are when those days began, each in the time zone of that day.</summary>
 [ProtoContract]
 public sealed class Visits
 {

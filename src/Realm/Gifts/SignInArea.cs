@@ -1,12 +1,12 @@
 namespace Morvex.Realm;
 
-/// <summary>The calendar: a reward for each day that is signed, and five for the month.</summary>
+/// <summary>The sign-in calendar, which gives a reward for each signed day, and five for the month.</summary>
 sealed class SignInArea : Area
 {
-    /// <summary>Around midnight the client may still be in the old day, or in the new one already.</summary>
+    /// <summary>Tolerance around midnight, when the client may still be on the old day, or already on the new one.</summary>
     static readonly TimeSpan slack = TimeSpan.FromSeconds(2);
 
-    /// <summary>Older months are forgotten.</summary>
+    /// <summary>Sign-ins are deleted after this many months.</summary>
     const int MonthsKept = 12;
 
     public SignInArea(GameServer server)
@@ -65,7 +65,7 @@ sealed class SignInArea : Area
         player.Send(GiftMessages.SignInfo, record);
     }
 
-    /// <summary>The month's rewards for which enough days are signed, taken or not.</summary>
+    /// <summary>Returns the month's rewards for which the player has signed enough days, even those already claimed.</summary>
     static IEnumerable<GamerCommand> Earned(SignInBook book, DateTime month)
     {
         int days = book.Days.Count(day => day.IsInMonth(month));
@@ -74,7 +74,7 @@ sealed class SignInArea : Area
         );
     }
 
-    /// <summary>What was earned in a month that is over, and not taken, comes by mail.</summary>
+    /// <summary>Mails the player the unclaimed rewards of a past month.</summary>
     static void SendAfter(Player player, DateTime month)
     {
         var book = player.SignIns;

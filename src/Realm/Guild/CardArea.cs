@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Keeps the cards of those who play up to date.</summary>
+/// <summary>Keeps players' cards up to date while they are online.</summary>
 sealed class CardArea(GameServer server) : Area(server)
 {
     static readonly TimeSpan minute = TimeSpan.FromMinutes(1);

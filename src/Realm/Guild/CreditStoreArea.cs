@@ -14,7 +14,7 @@ sealed class CreditStoreArea : Area
 
     static FirmStoreSource Table => ConfigCache.src_FirmStore;
 
-    /// <summary>A keeper who has never seen a guild, with credit for the dearest offer and a box.</summary>
+    /// <summary>Sets up a player who is new to guilds, with enough credit for the most expensive offer and a box.</summary>
     [Prepares("guild")]
     static void NewToGuilds(Player player)
     {

@@ -23,7 +23,7 @@ public sealed partial class GameServer
     /// <summary>The guild of the player with this card, or null.</summary>
     internal Guild? GuildOf(Card card) => card.GuildId == 0 ? null : GuildRecord(card.GuildId);
 
-    /// <summary>Tells the members who are online.</summary>
+    /// <summary>Sends to the members who are online.</summary>
     public MessageReceiver To(Guild guild) => To(guild.MemberIds);
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>A guild as the realm keeps it. Members come and go through `player.Join` and `player.LeaveGuild` only.</summary>
+/// <summary>A guild's stored state. Add and remove members only with `player.Join` and `player.LeaveGuild`.</summary>
 [ProtoContract]
 public sealed class Guild
 {
@@ -23,7 +23,7 @@ public sealed class Guild
     [ProtoMember(4)]
     public string NoticeKey { get; set; } = "";
 
-    /// <summary>Reinforcements that members have bought on top of the level's.</summary>
+    /// <summary>Reinforcements that members have bought, in addition to those of the guild's level.</summary>
     [ProtoMember(5)]
     public int BoughtReinforcements { get; set; }
 
@@ -43,7 +43,9 @@ public sealed class Guild
     public IEnumerable<int> MemberIds => Members.Select(member => member.UserID);
     public IEnumerable<int> PeopleIds => MemberIds.Except(NeighbourIds);
 
-    /// <summary>True if the guild has no players, or none of them has come for two weeks. Guilds from before that time was stored count as active.</summary>
+    /// <summary>
+    /// True if the guild has no players, or none of them has come for two weeks. Old guilds for which that time isn't stored count as active.
+    /// </summary>
     public bool IsForsaken =>
         !PeopleIds.Any()
         || Info.LastMemberOnlineDatetime != default && Info.LastMemberOnlineDatetime < Brevatis.Framework.SystemClock.UtcNow.AddDays(-14);

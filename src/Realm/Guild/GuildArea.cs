@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>What a guild shows of itself: notice, badge, whether it is open, and its places in the toplists.</summary>
+/// <summary>Handles what others see of a guild: its notice, its badge, whether it is open, and its ranks in the toplists.</summary>
 sealed class GuildArea : Area
 {
     const int LongestToplist = 100;

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>What neighbours do about guilds: most have their own, the others apply to those of players.</summary>
+/// <summary>Lets neighbours take part in guilds. Most are in guilds of their own, the others apply to players' guilds.</summary>
 sealed class GuildNeighboursArea : Area
 {
     /// <summary>What a neighbour contributes to the guild per hour of play. The coins are a share of what the neighbour's shop would earn.</summary>
@@ -11,7 +11,7 @@ sealed class GuildNeighboursArea : Area
     /// <summary>A player's guild with fewer members and applicants than this is lonely. If no neighbour is free to join it, new ones are created.</summary>
     const int Company = 6;
 
-    /// <summary>Places that neighbours leave free for the next player. They apply only to guilds that are less than half full.</summary>
+    /// <summary>Number of places in a guild that neighbours leave free for the next player.</summary>
     const int Welcoming = 1;
 
     public GuildNeighboursArea(GameServer server)
@@ -119,7 +119,9 @@ sealed class GuildNeighboursArea : Area
         JoiningArea.Apply(neighbour, loneliest);
     }
 
-    /// <summary>Guilds without players run no missions, so their gains are calculated from their members' hours of play.</summary>
+    /// <summary>
+    /// Adds what a neighbour has contributed to a guild without players. Such guilds run no missions, so it is calculated from the neighbour's hours of play.
+    /// </summary>
     void KeepUp(Player neighbour, Guild guild)
     {
         if (guild.PeopleIds.Any())

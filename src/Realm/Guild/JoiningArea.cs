@@ -1,11 +1,11 @@
 namespace Morvex.Realm;
 
-/// <summary>Finding a guild, founding one, applying, and the answers to applications.</summary>
+/// <summary>Handles finding a guild, founding one, and applications and their answers.</summary>
 sealed class JoiningArea : Area
 {
     const int MostRecommended = 12;
 
-    /// <summary>After this time without an answer, a player may apply again.</summary>
+    /// <summary>How long an application waits for an answer before the player may apply again.</summary>
     static readonly TimeSpan patience = TimeSpan.FromDays(3);
 
     public JoiningArea(GameServer server)
@@ -164,7 +164,7 @@ sealed class JoiningArea : Area
             Close(Server, guild, newcomer.Id, FirmMemberApplicationResult.Expired);
     }
 
-    /// <summary>Takes an application off the list, and tells all who see it.</summary>
+    /// <summary>Removes an application from the guild's list, and notifies its leaders.</summary>
     internal static void Close(GameServer server, Guild guild, int applicant, FirmMemberApplicationResult result)
     {
         if (guild.Applications.RemoveAll(held => held.UserID == applicant) > 0)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Titles, and the ways out of a guild.</summary>
+/// <summary>Handles members' titles, and how they leave or dissolve a guild.</summary>
 sealed class MembersArea : Area
 {
     static readonly TimeSpan hour = TimeSpan.FromHours(1);
@@ -34,7 +34,8 @@ sealed class MembersArea : Area
     }
 
     /// <summary>
-    /// Finds a new president, preferably an officer who still comes. Players hand their title over before they leave, but neighbours just leave.
+    /// Makes another member president if the last one has left, preferably an active officer. Players hand over their title before they leave, but neighbours
+    /// don't.
     /// </summary>
     void Succeed(int guildId)
     {

@@ -20,7 +20,7 @@ sealed class Roster
     [ProtoMember(4)]
     public double Hours { get; set; }
 
-    /// <summary>Number of neighbours without a table row of their own: later models, created when guilds lacked company.</summary>
+    /// <summary>Number of extra neighbours, such as Cog 2.0. They have no table row of their own, and are created when players' guilds lack members.</summary>
     [ProtoMember(5)]
     public int Successors { get; set; }
 
@@ -45,16 +45,16 @@ public sealed partial class GameServer
 /// </summary>
 sealed class NeighbourArea(GameServer server) : Area(server)
 {
-    /// <summary>Ends every neighbour's name. No player can have it, because their names can't contain brackets.</summary>
+    /// <summary>Suffix of every neighbour's name. Players can't use it, because their names can't contain brackets.</summary>
     const string Mark = " [bot]";
 
     /// <summary>Number of rounds in which every neighbour gets a turn, however many there are.</summary>
     const int RoundsACycle = 6;
 
-    /// <summary>The most turns that each neighbour makes up for after a time without players.</summary>
+    /// <summary>Maximum number of missed turns that each neighbour catches up on after a period without players.</summary>
     const int MadeUp = 2;
 
-    /// <summary>A later model's number is that of its row plus this much for each version.</summary>
+    /// <summary>The number of an extra neighbour, such as Cog 2.0, is the row's id plus this times the version.</summary>
     const int AVersion = 1000;
 
     /// <summary>A quick player counts as having played at least this share of the usual hours to their level, so that they lead but have rivals.</summary>
@@ -125,7 +125,7 @@ sealed class NeighbourArea(GameServer server) : Area(server)
 
     int MoveIn(NeighbourSource row, int number)
     {
-        // Registration refuses names with control characters, and nobody learns the password.
+        // Nobody can log in: registration refuses names with control characters, and the password is random and not stored.
         int id = Server.Accounts.Add($"\aneighbour {number}", Passwords.Hash(Passwords.Random(), Passwords.RandomRounds));
         var neighbour = Server.Find(id)!;
         neighbour.Role.Name = NameOf(number, Server.Roster.Language)!;

@@ -32,7 +32,7 @@ public sealed class Card
     [ProtoMember(8)]
     public int Language { get; set; }
 
-    /// <summary>A neighbour applies to no guild before this.</summary>
+    /// <summary>When a neighbour may apply to a guild again.</summary>
     [ProtoMember(9)]
     public DateTime AppliesAgain { get; set; }
 
@@ -56,14 +56,14 @@ public sealed partial class Player
         : Card.Stamped > Role.LastLogin ? Card.Stamped
         : Role.LastLogin;
 
-    /// <summary>Those of these players who still come, or else those who came last. What the realm draws for a group is based on them.</summary>
+    /// <summary>Returns the active ones of these players: those last seen less than 7 days before the one seen most recently.</summary>
     internal static List<Player> WhoComes(List<Player> players)
     {
         var last = players.Max(player => player.LastSeen);
         return players.FindAll(player => player.LastSeen > last.AddDays(-7));
     }
 
-    /// <summary>Neighbours have a name in each language.</summary>
+    /// <summary>Returns the player's name. A neighbour's name is in the reader's language.</summary>
     public string NameFor(Player reader) => NeighbourArea.NameOf(Card.Neighbour, reader.Card.Language) ?? Role.Name;
 
     public Morvex.Lib.OtherGamerInfo ProfileFor(Player reader) =>

@@ -15,7 +15,7 @@ public sealed partial class Player
     /// <summary>When the player may join a guild again.</summary>
     internal DateTime MayJoin => IsNeighbour ? Card.AppliesAgain : DetailData.NextFirmDate;
 
-    /// <summary>The only way into a guild. Its first member presides.</summary>
+    /// <summary>Adds the player to a guild. Its first member becomes president.</summary>
     public void Join(Guild guild)
     {
         if (Guild != null)
@@ -44,7 +44,8 @@ public sealed partial class Player
     }
 
     /// <summary>
-    /// The only way out of a guild, which ends with its last member. Players who were removed wait for the next guild at most as long as they were members.
+    /// Takes the player out of their guild, which is deleted with its last member. They can't join another for a while; if removed, at most for as long as they
+    /// were members.
     /// </summary>
     public void LeaveGuild(bool removed = false)
     {

@@ -10,7 +10,7 @@ static class HeroPreparations
 
     static readonly int[] unlucky = [4, 5, 6];
 
-    /// <summary>A small inn where Kofi can be hired, no finds, and a team whose quest is about to fail.</summary>
+    /// <summary>Sets up a small inn where Kofi can be hired, no special resources, and a team whose quest is about to fail.</summary>
     [Prepares("heroes")]
     static void WithAnUnluckyTeam(Player player)
     {
@@ -27,7 +27,7 @@ static class HeroPreparations
         player.Guides.RemoveAll(guide => guide.GetStepData(0)?.ActiveCondition_Other == TeachOtherConditions.QuestHeroHurted);
     }
 
-    /// <summary>Gives the player everything for the fourth tier except the finds.</summary>
+    /// <summary>Gives the player everything needed for the fourth tier of equipment, except the special resources.</summary>
     static void AwaitFinds(GamerDetailData detail)
     {
         detail.SpecialResourcesInfo.Clear();

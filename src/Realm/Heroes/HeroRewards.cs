@@ -46,7 +46,7 @@ sealed class HeroRewards : Area
 
     void GiveSkin(Player player, GamerCommand reward, GainSource reason)
     {
-        // A skin brings its hero along, or it could not be worn.
+        // Unlocks the skin's hero, too, because it couldn't be worn otherwise.
         if (!player.DetailData.HeroInfos.Exists(known => known.DataID == reward.Target))
             Server.Rewards.Give(player, new(GamerCommandType.Unlock_Hero, reward.Target), reason);
         if (

@@ -52,14 +52,14 @@ public sealed partial class Player
             SetState(hero, hurt ? HeroState.HurtRest : HeroState.Rest, SystemClock.UtcNow + rest, tell);
     }
 
-    /// <summary>Ends a rest, or the wait to be hired. Those who are away stay away.</summary>
+    /// <summary>Makes a resting or newly hired hero available. Does nothing for heroes who are away.</summary>
     public void Wake(HeroInfo hero, bool tell)
     {
         if (hero.State == HeroState.UnHired || hero.IsResting())
             SetState(hero, HeroState.Normal, SystemClock.UtcNow, tell);
     }
 
-    /// <summary>Takes the gems for bringing a team home before this end. A player's first time is free.</summary>
+    /// <summary>Charges gems for bringing a team home before `end`. A player's first time is free.</summary>
     public void PayQuickFinish(DateTime end, GainSource reason)
     {
         bool free = !BriefData.HasUnlockFeature(Feature.UnlockFirstQuickDoneQuest);

@@ -75,7 +75,9 @@ public sealed partial class Player
         return TimeSpan.FromSeconds(Math.Ceiling(Math.Min(took.TotalSeconds * RestShare, longestRest.TotalSeconds) * left));
     }
 
-    /// <summary>What breaks stays on the hero, until it is repaired or given up.</summary>
+    /// <summary>
+    /// Breaks some of the hero's equipment by chance, and returns all broken pieces. They stay on the hero until they are repaired or deleted.
+    /// </summary>
     List<EquipmentInfo> WearOut(HeroInfo hero, TeamSkills skills, Random dice)
     {
         if (this.NoEquipBroken(hero.DataID))

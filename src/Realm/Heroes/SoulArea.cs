@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Soul equipment: waking it, feeding it, and its skills.</summary>
+/// <summary>Handles soul equipment: unlocking it, feeding it, and changing its skills.</summary>
 sealed class SoulArea : Area
 {
     public SoulArea(GameServer server)
@@ -39,7 +39,9 @@ sealed class SoulArea : Area
         player.Send(HeroMessages.UpdateSoulEquip, player.SoulEquips[^1]);
     }
 
-    /// <summary>Every answer ends with the record, even after a refusal: the client's windows wait for it, and have already deducted their items.</summary>
+    /// <summary>
+    /// Applies a change, then sends the soul equipment's record. A refusal sends it, too, because the client waits for it and has already deducted its items.
+    /// </summary>
     static void Change(Player player, int hero, Action<SoulEquipInfo> change)
     {
         player.IfRefusedCorrect(() =>
@@ -96,7 +98,7 @@ sealed class SoulArea : Area
         soul.SkillIDs[slot] = skill.SkillID;
     }
 
-    /// <summary>One that the soul equipment does not have yet.</summary>
+    /// <summary>Draws a skill that the soul equipment doesn't have yet.</summary>
     int NewSkill(SoulEquipInfo soul)
     {
         var others = Array.FindAll(Rules.SkillDatas, skill => !soul.SkillIDs.Contains(skill.SkillID));

@@ -30,7 +30,7 @@ sealed class LooksArea : Area
 
     static AvatarInfo? Owned(Player player, int id) => player.DetailData.AvatarInfos.Find(part => part.DataID == id);
 
-    /// <summary>All of them or none.</summary>
+    /// <summary>Buys several parts of an outfit and puts them on: all of them or none.</summary>
     static void BuyParts(Player player, List<int> ids)
     {
         player.IfRefused(why => player.Send(HeroMessages.BuyAvatarResult, false, [], why));

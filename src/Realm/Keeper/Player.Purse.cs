@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Coins, gems and everything that is only counted. Each change tells the client its new total.</summary>
+/// <summary>Coins, gems and everything else that is only a number. Each change sends the client the new total.</summary>
 public sealed partial class Player
 {
     /// <summary>Takes the price, or refuses the whole request.</summary>
@@ -75,7 +75,7 @@ public sealed partial class Player
         Send(NetMessages.UpdateItem, item);
     }
 
-    /// <summary>Experience beyond the last level is dropped, as in the client.</summary>
+    /// <summary>Adds experience to the keeper. What goes beyond the last level is dropped, as in the client.</summary>
     public void AddExp(int count)
     {
         int level = this.KeeperLevel();

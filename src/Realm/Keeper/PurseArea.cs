@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Turns one thing that the player holds into another: gems into coins, bags into what is in them.</summary>
+/// <summary>Exchanges gems for coins, and lets players use items, for example open bags.</summary>
 sealed class PurseArea : Area
 {
     public PurseArea(GameServer server)

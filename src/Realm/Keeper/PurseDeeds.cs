@@ -4,7 +4,7 @@ public sealed record Paid(GainSource Reason, long Coins, int Gems) : Deed;
 
 public sealed record Earned(GainSource Reason, long Coins, int Gems) : Deed;
 
-/// <summary>The count is below 0 for what was used up.</summary>
+/// <summary>The player's stock of a material has changed. `Count` is negative if some was used.</summary>
 public sealed record MaterialChanged(ResourceType Type, int Count, GainSource Reason) : Deed;
 
 public sealed record FindChanged(int Id, int Count, GainSource Reason) : Deed;
@@ -20,7 +20,7 @@ sealed class PurseGoals : Area
         Counts<Paid>(TaskType.CostNCurrency, (paid, _) => paid.Gems);
         Counts<Paid>(AchieveIDs.CurrencyCostCount, paid => paid.Gems);
         Counts<Earned>(TaskType.GetCoinTask, (earned, _) => earned.Reason == GainSource.MoneyExchange ? 0 : earned.Coins);
-        // what a cancelled production gives back was not used after all
+        // Materials that a cancelled crafting job gives back don't count as used.
         Counts<MaterialChanged>(TaskType.CostNormalNXResource, (change, _) =>
             change.Count < 0 || change.Reason == GainSource.CancelMachineQueueBuild ? -change.Count : 0
         );

@@ -1,8 +1,8 @@
 namespace Morvex.Realm;
 
 /// <summary>
-/// The production machine: its queue, which it works through one piece after another, and its levels, points and mode.
-/// The client changes nothing of it by itself, so every request is answered with the record or the queue.
+/// Handles the crafting machine: its queue of jobs, and its levels, craft points and mode. The client changes none of this itself, so every answer contains the
+/// machine's record or its queue.
 /// </summary>
 sealed class MachineArea : Area
 {
@@ -54,7 +54,7 @@ sealed class MachineArea : Area
         SendQueue(player);
     }
 
-    /// <summary>Cancels a production that hasn't started yet.</summary>
+    /// <summary>Cancels a crafting job that hasn't started yet.</summary>
     static void Cancel(Player player, int index)
     {
         var slot = Line(player).Production(index);
@@ -74,7 +74,7 @@ sealed class MachineArea : Area
         CloseUp(player);
     }
 
-    /// <summary>Moves waiting productions forward to close gaps.</summary>
+    /// <summary>Moves waiting crafting jobs forward to close gaps in the queue.</summary>
     static void CloseUp(Player player)
     {
         var free = Now;
@@ -105,7 +105,7 @@ sealed class MachineArea : Area
     /// <summary>After a refusal, sends the machine's record, too, because windows wait for it.</summary>
     static void CorrectIfRefused(Player player) => player.IfRefusedCorrect(() => SendMachine(player));
 
-    /// <summary>The first time buys the mode and switches it on.</summary>
+    /// <summary>Switches the machine's advanced mode on or off. The first time, the player buys it.</summary>
     static void SwitchMode(Player player)
     {
         var machine = player.Machine;
@@ -117,7 +117,7 @@ sealed class MachineArea : Area
         SendMachine(player);
     }
 
-    /// <summary>All of the increments or none.</summary>
+    /// <summary>Adds points to the machine's crafts: all that the player has assigned, or none.</summary>
     static void Assign(Player player, Dictionary<CraftType, int> added)
     {
         CorrectIfRefused(player);

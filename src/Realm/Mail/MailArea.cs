@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Reading letters, taking what is in them, and throwing them away.</summary>
+/// <summary>Handles reading letters, taking their attachments, and deleting them.</summary>
 sealed class MailArea : Area
 {
     const string WelcomedMark = "welcome mail";

@@ -6,7 +6,7 @@ public sealed partial class Player
 
     public static readonly TimeSpan MailLife = TimeSpan.FromDays(30);
 
-    /// <summary>Oldest first.</summary>
+    /// <summary>The player's letters, the oldest first.</summary>
     public List<MailInfo> Mails => Record<List<MailInfo>>("mails");
 
     /// <summary>

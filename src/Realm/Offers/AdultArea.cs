@@ -14,7 +14,7 @@ public sealed class RegisteredCards
     public HashSet<string> Prints { get; set; } = [];
 }
 
-/// <summary>Since is when the current visit began, or today's part of it. Seen is when the player's time was last counted.</summary>
+/// <summary>`Since` is when the player's current session began, or the day if that began later. `Seen` is when their time was last counted.</summary>
 [ProtoContract]
 public sealed class PlayTime
 {
@@ -30,7 +30,7 @@ sealed class AdultArea : Area
 {
     static readonly TimeSpan step = TimeSpan.FromSeconds(10);
 
-    /// <summary>Seconds that the realm grants on top, so that the client, which keeps its own count, closes the game first.</summary>
+    /// <summary>Extra seconds that the realm allows, so that the client, which keeps its own count, closes the game first.</summary>
     const double Grace = 60;
 
     /// <summary>Requests that are answered even if the player's time is over, so that they stay connected and can register.</summary>

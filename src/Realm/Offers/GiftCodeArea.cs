@@ -15,10 +15,10 @@ public sealed class GiftCode
     /// <summary>How many players may use the code; 0 means everybody.</summary>
     public int Uses { get; set; }
 
-    /// <summary>Only for clients of this channel, if it has one.</summary>
+    /// <summary>If set, only clients of this channel can use the code.</summary>
     public string Channel { get; set; } = "";
 
-    /// <summary>Each player gets only one gift of a kind.</summary>
+    /// <summary>If set, a player can use only one of the codes with this kind.</summary>
     public string Kind { get; set; } = "";
 }
 
@@ -77,7 +77,7 @@ sealed class GiftCodeArea : Area
 
     static string Name(string code) => code.Trim().ToUpperInvariant();
 
-    /// <summary>Starts with a space, to tell it from the codes, which never do.</summary>
+    /// <summary>Returns a gift's kind as it is stored among the used codes: with a space in front, because no code starts with one.</summary>
     static string Kind(GiftCode gift) => " " + gift.Kind;
 
     Dictionary<string, int> TimesUsed => Server.Record<Dictionary<string, int>>("gift codes used");

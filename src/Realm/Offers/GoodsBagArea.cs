@@ -5,7 +5,7 @@ sealed class GoodsBagArea : Area
 {
     static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Clients ask at the very second in which a period ends.</summary>
+    /// <summary>Each period begins this much early, because clients ask in the very second in which the last one ends.</summary>
     static readonly TimeSpan early = TimeSpan.FromSeconds(2);
 
     public GoodsBagArea(GameServer server)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>What paid offers bring later on: the gems of the growth fund's levels, and those of each VIP day.</summary>
+/// <summary>Pays out what purchases bring later on: the gems for each level of the growth fund, and for each day of VIP.</summary>
 sealed class OfferClaims : Area
 {
     public OfferClaims(GameServer server)

@@ -8,7 +8,8 @@ namespace Morvex.Realm;
 /// <summary>
 /// Takes payments in play money: form posts to /payment with the order, its secret and the result, "paid" or "cancel". Only from this machine.
 ///
-/// With the result "purse", an account and its token stand in for the order and its secret. The answer is what the player has, in hundredths of a bean.
+/// With the result "purse", the form has an account and its token in place of the order and its secret. The answer is how much play money the player has, in
+/// hundredths of a bean.
 /// </summary>
 public sealed class PaymentService(RealmServer realm)
 {

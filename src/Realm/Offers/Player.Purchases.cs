@@ -2,10 +2,10 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// <summary>Those that are open, and all that were ever paid.</summary>
+    /// <summary>The player's open orders, and all that were ever paid.</summary>
     public List<PurchaseInfo> Orders => Record<List<PurchaseInfo>>("orders");
 
-    /// <summary>The play money that pays for them.</summary>
+    /// <summary>The play money with which the player pays for orders.</summary>
     public BeanPurse Purse
     {
         get
@@ -18,7 +18,7 @@ public sealed partial class Player
 
     public Counters Counters => Record<Counters>("counters");
 
-    /// <summary>By the id of the reward's row.</summary>
+    /// <summary>The player's rewards for a first purchase, by the id of the reward's table row.</summary>
     public Dictionary<string, FirstChargeState> FirstCharges => Record<Dictionary<string, FirstChargeState>>("first charges");
 
     /// <summary>Days of VIP that are left, counted from the last midnight in UTC.</summary>

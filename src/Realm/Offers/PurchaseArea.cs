@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Morvex.Realm;
 
-/// <summary>Orders for real money. Product, price and goods come from the realm's own tables; an order is paid once and gives once.</summary>
+/// <summary>
+/// Handles purchases for money, which is play money in this realm. Product, price and goods come from the realm's own tables. An order is paid and delivered
+/// only once.
+/// </summary>
 sealed class PurchaseArea : Area
 {
     /// <summary>How long an order stays open without being paid.</summary>
@@ -50,7 +53,7 @@ sealed class PurchaseArea : Area
         bool isOnly = type is PurchaseItemType.GrowthFund or PurchaseItemType.BusinessInvest;
         var orders = player.Orders;
         orders.RemoveAll(order => !IsDone(order) && !IsOpen(order));
-        // The buttons do not wait for the answer: pressed twice, they mean one purchase.
+        // The client's buttons don't wait for the answer, so pressing one twice must not make two orders.
         var order = orders.Find(order =>
             order.State == PurchaseState.Created
             && order.ItemType == type

@@ -4,7 +4,7 @@ public static class OrderPreparations
 {
     const int Stock = 14;
 
-    /// <summary>A shop that makes only what the first two stores order, has plenty of it, and is one sale away from a fever.</summary>
+    /// <summary>Sets up a shop that makes only what the first two stores order, has plenty of it, and is one sale away from a fever.</summary>
     [Prepares("orders")]
     public static void Prepare(Player player)
     {

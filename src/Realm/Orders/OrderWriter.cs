@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Makes up what a store wants. It never asks for what the player cannot make.</summary>
+/// <summary>Chooses the goods and rewards of a store's order. It never asks for what the player can't make.</summary>
 static class OrderWriter
 {
     const int Lines = 3;
@@ -10,7 +10,7 @@ static class OrderWriter
 
     static StoreOrderConfig Config => ConfigCache.StoreOrderConfig;
 
-    /// <summary>False when the shop can make nothing of the store's kinds.</summary>
+    /// <summary>Fills in the order. False if the player can make nothing of the kinds that the store wants.</summary>
     public static bool Write(Player player, StoreOrderInfo order, Random dice)
     {
         var store = order.Source!;

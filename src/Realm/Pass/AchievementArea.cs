@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Achievements count for ever; each step that is reached pays badges once.</summary>
+/// <summary>Counts achievements, which never expire, and pays badges for each step that the player has reached.</summary>
 sealed class AchievementArea : Area
 {
     public AchievementArea(GameServer server)

@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// <summary>The week's challenges: drawn from what the player can do, of as many kinds as there are, and paid in badges.</summary>
+/// <summary>The week's challenges. They are drawn from what the player can do, with as much variety as possible, and paid in badges.</summary>
 sealed class ChallengeArea : Area
 {
-    /// <summary>Kinds that are not named here need only the row's level.</summary>
+    /// <summary>Features that the player needs for a kind of challenge. Kinds that aren't listed need only the row's level.</summary>
     static readonly Dictionary<TaskRandType, Feature> needs = new()
     {
         [TaskRandType.War] = Feature.UnlockEvilWar,
@@ -54,7 +54,7 @@ sealed class ChallengeArea : Area
 
     // ---- dealing
 
-    /// <summary>Deals new challenges if a new week has begun, and returns true. The client asks in the very second, by its own clock.</summary>
+    /// <summary>Deals new challenges and returns true if a new week has begun, or begins within 2 seconds, because the client asks by its own clock.</summary>
     bool Renew(Player player)
     {
         var (held, week) = (player.Challenges, Period.Week(Now.AddSeconds(2), (DayOfWeek)Config.StartDay));
@@ -103,7 +103,7 @@ sealed class ChallengeArea : Area
         SendLists(player);
     }
 
-    /// <summary>The badges that were earned and not taken.</summary>
+    /// <summary>Number of badges that the player has earned but not claimed.</summary>
     static int WhatWasLeft(Player player)
     {
         var held = player.Challenges;

@@ -24,7 +24,7 @@ sealed class MainTaskArea : Area
 
     void Pay(Player player, int id)
     {
-        // Asked twice: it has been paid, and the next one is there already.
+        // A repeated request: the task has been paid, and the next one has been dealt.
         if (player.DetailData.CurrentTask is not { HaveGetRewards: false, Source: { } row } task || task.DataID != id)
             return;
         player.IfRefused(_ => player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!));
@@ -67,8 +67,8 @@ sealed class MainTaskArea : Area
     }
 
     /// <summary>
-    /// What the player has made, found and won before the task began counts for it, so that they needn't do it again. That doesn't hold for tasks that ask for
-    /// more of what players do all day.
+    /// Returns how much of a task the player had done before it began, so that they needn't do it again. It is 0 for tasks that ask for more of what players do
+    /// all day.
     /// </summary>
     static long DoneBefore(Player player, Goal goal, int target)
     {

@@ -2,7 +2,7 @@ namespace Morvex.Realm;
 
 public sealed record TeamSent(int QuestId, int Members) : Deed;
 
-/// <summary>Passed: its last boss had been beaten before.</summary>
+/// <summary>A team has won a quest. `Passed` is true if the quest's last boss had been beaten before.</summary>
 public sealed record QuestWon(int QuestId, bool Boss, bool Passed, int Finds, bool Equipment) : Deed;
 
 sealed class QuestGoals : Area

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Running quests.</summary>
+/// <summary>Sends the player's running quests.</summary>
 sealed class QuestLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player)

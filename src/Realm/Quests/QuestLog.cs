@@ -12,7 +12,7 @@ public sealed class QuestLog
     public int WinsInARow { get; set; }
 }
 
-/// <summary>One run. All of it is decided when the team leaves.</summary>
+/// <summary>One team's run of a quest. Its outcome is decided when the team leaves.</summary>
 [ProtoContract]
 public sealed class QuestRun
 {
@@ -22,7 +22,7 @@ public sealed class QuestRun
     [ProtoMember(2)]
     public bool Won { get; set; }
 
-    /// <summary>What a win brings.</summary>
+    /// <summary>Rewards that the player gets if the team wins.</summary>
     [ProtoMember(3)]
     public List<GamerCommand> Rewards { get; set; } = [];
 

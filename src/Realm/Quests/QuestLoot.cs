@@ -5,7 +5,7 @@ sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills,
 {
     const double EquipmentChance = 0.15;
 
-    /// <summary>Length of a quest that pays all its coins. Shorter ones pay their share, or the first quest would be too profitable.</summary>
+    /// <summary>Quests of at least this length pay all their coins. Shorter ones pay a share, or the first quest would be too profitable.</summary>
     const double FullPaySeconds = 300;
 
     /// <summary>Chances are turned into whole numbers by this factor.</summary>
@@ -27,7 +27,7 @@ sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills,
         return rewards;
     }
 
-    /// <summary>A fraction is a chance of one more.</summary>
+    /// <summary>Number of special resources that the team finds. A fraction is the chance of one more.</summary>
     int Finds(bool senior)
     {
         int plain = dice.Next(demand.Stage.MinProductionCount, demand.Stage.MaxProductionCount + 1);
@@ -49,7 +49,7 @@ sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills,
             );
     }
 
-    /// <summary>Goods of about the quest's level.</summary>
+    /// <summary>Draws a piece of equipment of about the quest's level.</summary>
     GamerCommand Equipment()
     {
         int level = quest.CurrentZoneLevel + dice.Next(Rules.QuestZoneDT_Low, Rules.QuestZoneDT_High + 1);

@@ -40,7 +40,7 @@ sealed class TaskDealer(Player player, DateTime now)
     /// <summary>Days left in the week, without today, whose tasks may have been paid already.</summary>
     int WholeDaysLeft => (Period.Week(now).End - Period.Day(now).End).Days;
 
-    /// <summary>The rows of the highest band of levels that the keeper has reached, or of the lowest, in a random order.</summary>
+    /// <summary>Returns the tasks for the highest level that the keeper has reached, in random order. Leaves out those that the player can't do.</summary>
     List<T> Band<T>(T[] rows)
         where T : CountedTaskSource
     {
@@ -66,8 +66,8 @@ sealed class TaskDealer(Player player, DateTime now)
     public List<CountedTaskSource> Week() => [.. Band(ConfigCache.WeekTaskConfig.Tasks).Take(TasksOfAWeek).OrderBy(row => row.TaskLevel)];
 
     /// <summary>
-    /// Returns the town's next set of tasks; the sets are in order of level. It is shown at once, but locked until the keeper gets there. Until then it also
-    /// has tasks that the player can't do yet, because that may have changed by then.
+    /// Returns the town's next set of tasks after the one for `level`. It is shown immediately, but locked until the keeper reaches its level. A locked set may
+    /// contain tasks that the player can't do yet, because that may have changed by then.
     /// </summary>
     public List<CountedTaskSource> TownAfter(int level)
     {
@@ -95,7 +95,9 @@ sealed class TaskDealer(Player player, DateTime now)
         return band.FirstOrDefault(row => !set.Exists(task => task.DataID == row.SourceID));
     }
 
-    /// <summary>For when the keeper's own band has none to spare.</summary>
+    /// <summary>
+    /// Returns the tasks up to the keeper's level that the player can do, the highest level first. Used when the tasks for their own level don't suffice.
+    /// </summary>
     IEnumerable<CountedTaskSource> Reached(CountedTaskSource[] rows) =>
         rows.Where(row => row.RequireShopkeeperLevel <= player.KeeperLevel() && CanDo(row))
             .OrderByDescending(row => row.RequireShopkeeperLevel);
@@ -104,7 +106,7 @@ sealed class TaskDealer(Player player, DateTime now)
     static CountedTaskSource? Unlike(IEnumerable<CountedTaskSource> rows, List<CountedTaskSource> chosen) =>
         rows.Except(chosen).OrderBy(row => chosen.Exists(other => other.Type == row.Type)).FirstOrDefault();
 
-    /// <summary>A reward for the whole week, other than the present one.</summary>
+    /// <summary>Draws a reward for the whole week, other than the `present` one if possible.</summary>
     public GamerCommand WeekReward(GamerCommand? present = null)
     {
         var all = ConfigCache.WeekTaskConfig.WeekRewards;

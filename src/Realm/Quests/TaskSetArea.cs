@@ -6,7 +6,7 @@ public sealed record TaskPaid(TaskGroup Group) : Deed;
 [ProtoContract]
 public sealed class TaskCalendar
 {
-    /// <summary>Nothing ends before this, unless the clocks change.</summary>
+    /// <summary>End of the current day. No set of tasks ends before it, unless the clocks change.</summary>
     [ProtoMember(1)]
     public DateTime NextMidnight { get; set; }
 
@@ -94,7 +94,7 @@ sealed class TaskSetArea : Area
     static void Follow(Player player, TaskGroup group, Period now)
     {
         var end = player.Read(me => me.DetailData.SetOf(group))?.TaskEndDate ?? now.End;
-        // One that was dealt a little early belongs to the next.
+        // A set that was dealt a little early belongs to the next day or week.
         if (end == now.End || end > now.End + now.Length / 2)
             return;
         var set = player.DetailData.SetOf(group)!;
@@ -219,7 +219,7 @@ sealed class TaskSetArea : Area
         Pay(player, task!);
     }
 
-    /// <summary>Once, however often it is asked for.</summary>
+    /// <summary>Pays a task's reward, but only once.</summary>
     static void Pay(Player player, TaskInfo task)
     {
         if (task.HaveGetRewards)

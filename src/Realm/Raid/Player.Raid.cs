@@ -10,7 +10,7 @@ public sealed partial class Player
     public EvilWarPersonalInfo RaidPart =>
         DetailData.EvilWarSelfInfo is { } own && own.BeginTime == War.BeginTime ? own : DetailData.EvilWarSelfInfo = War.NewPersonalInfo();
 
-    /// <summary>Sends the war first, because a new one clears the client's record of the player.</summary>
+    /// <summary>Sends the war and the player's record of it. The war comes first, because a new one clears the client's record.</summary>
     public void SendRaid()
     {
         if (DetailData.EvilWarSelfInfo == null)

@@ -55,7 +55,9 @@ public sealed class Raid
         Add(war.TotalContributionRankList, player, points, player.IsNeighbour ? null : player.DetailData.TotalEvilWarContribution);
     }
 
-    /// <summary>Adds points to a ranking. A player's total is given, since they may have dropped out of the ranking. For neighbours it is null.</summary>
+    /// <summary>
+    /// Adds points to a ranking. `total` is the player's new total, since they may have dropped out of the ranking. For neighbours it is null.
+    /// </summary>
     static void Add(List<ContributionPlayer> ranking, Player player, int points, int? total)
     {
         int score = total ?? points + (ranking.Find(entry => entry.UserID == player.Id)?.Contribution ?? 0);

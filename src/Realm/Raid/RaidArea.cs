@@ -66,7 +66,7 @@ sealed class RaidArea : Area
             Server.Faction(player.War.LegionID).Strength
         );
 
-    /// <summary>One batch. More than the goal is welcome, and is paid the same.</summary>
+    /// <summary>Takes one batch of supplies from the player. Deliveries beyond the goal are accepted, and paid the same.</summary>
     void HandIn(Player player, int equipment)
     {
         player.IfRefusedCorrect(() =>

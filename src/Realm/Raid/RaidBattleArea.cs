@@ -96,7 +96,7 @@ sealed class RaidBattleArea : Area
         player.Send(answer, result, own);
     }
 
-    /// <summary>Heroes whose fight is over are free for other work, though their result still waits.</summary>
+    /// <summary>Frees the heroes of a finished fight for other work, even before the player has collected the result.</summary>
     static void FreeHeroes(Player player)
     {
         if (player.RaidPart.TeamOut is not { } team)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Takes the raid through its stages and on to the next war, also through days on which nobody was there.</summary>
+/// <summary>Moves the raid through its stages and on to the next war, and catches up after days on which nobody played.</summary>
 sealed class RaidClock(GameServer server, DateTime now)
 {
     /// <summary>Neighbours only announce what happened within this time.</summary>
@@ -58,7 +58,7 @@ sealed class RaidClock(GameServer server, DateTime now)
             EndBattle();
     }
 
-    /// <summary>True once for each state.</summary>
+    /// <summary>True if the war has reached this state since the last call, so only once for each state.</summary>
     bool Reaches(EvilWarState state)
     {
         if (raid.Reached >= state || War.State < state)
@@ -67,7 +67,7 @@ sealed class RaidClock(GameServer server, DateTime now)
         return true;
     }
 
-    /// <summary>Wars that nobody would have seen are left out.</summary>
+    /// <summary>Settles the last war and begins the next. Wars that would have begun and ended while nobody played are skipped.</summary>
     void BeginNext()
     {
         Participants.ForEach(player => player.SettleRaid());
@@ -142,7 +142,7 @@ sealed class RaidClock(GameServer server, DateTime now)
         Announce(War.AchieveBattleGoal ? "Raid_Chat_Won" : "Raid_Chat_Lost", time);
     }
 
-    /// <summary>A stage that succeeds makes the faction stronger.</summary>
+    /// <summary>Strengthens the faction after a successful stage, and logs it in the faction's news.</summary>
     void Reward(LegionEventLogType success, DateTime time)
     {
         int gain = ConfigCache.EvilWarConfig.PrepareGetSupportForce;

@@ -4,7 +4,7 @@ public sealed record RaidPointsEarned(RaidStage Stage, int Points) : Deed;
 
 public sealed record RaidHeroesSent(int Heroes) : Deed;
 
-/// <summary>The enemy is beaten, and the player has had a hand in it.</summary>
+/// <summary>The players have won a war to which this player has contributed.</summary>
 public sealed record RaidWon : Deed;
 
 sealed class RaidGoals : Area

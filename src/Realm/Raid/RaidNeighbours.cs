@@ -6,7 +6,7 @@ sealed class RaidNeighbours(GameServer server, Raid raid, EvilWarInfo war)
     const double SupplyShare = 0.6,
         BattleShare = 0.85;
 
-    /// <summary>They have done their share after this part of a stage.</summary>
+    /// <summary>The part of a stage after which neighbours have done their whole share.</summary>
     const double Done = 0.75;
 
     /// <summary>Number of neighbours who take part in one war.</summary>

@@ -3,17 +3,17 @@ namespace Morvex.Realm;
 /// <summary>Draws a war: who fights whom and when, what is asked for, and what is to be won.</summary>
 static class WarPlan
 {
-    /// <summary>Pieces that a preparation asks for in all.</summary>
+    /// <summary>Total number of pieces that players are asked to deliver before a war.</summary>
     const int Supplies = 75;
 
-    /// <summary>The first war is short of time, so it asks for less.</summary>
+    /// <summary>The same for the first war. It is lower, because there is less time to prepare.</summary>
     const int FirstSupplies = 30;
 
     static readonly TimeSpan firstPreparation = TimeSpan.FromMinutes(30);
 
     static EvilWarConfig Config => ConfigCache.EvilWarConfig;
 
-    /// <summary>From the beginning of one war to that of the next.</summary>
+    /// <summary>Time from the beginning of one war to the beginning of the next.</summary>
     public static TimeSpan Cycle =>
         TimeSpan.FromSeconds(Config.PrepareSec + Config.Prepare2BattleSec + Config.BattleSec)
         + TimeSpan.FromHours(Config.TwoEvilwarDeltaHours);

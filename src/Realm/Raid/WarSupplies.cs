@@ -1,7 +1,8 @@
 namespace Morvex.Realm;
 
 /// <summary>
-/// Chooses the goods that a preparation asks for: fine ones that suit the median keeper, and plain ones for those who can't make the fine ones.
+/// Chooses the goods that players are asked to deliver before a war: fine ones that the median keeper can make, and plain ones for those who can't make the
+/// fine ones.
 /// </summary>
 sealed class WarSupplies
 {

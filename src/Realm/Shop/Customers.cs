@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// <summary>People at the shop's door. Whoever was served makes room for the next one.</summary>
+/// <summary>Brings customers to the shop. Each one who has been served makes room for the next.</summary>
 sealed class Customers(GameServer server) : Area(server)
 {
-    /// <summary>The login's own list is on its way already: these come after it.</summary>
+    /// <summary>Lets in new customers. The client has already been sent those from before.</summary>
     public override void SendLists(Player player) => Refill(player);
 
     public override void Advance(Player player)
@@ -37,7 +37,7 @@ sealed class Customers(GameServer server) : Area(server)
     }
 }
 
-/// <summary>Those who were here last, so that the same face does not come straight back.</summary>
+/// <summary>The latest customers, so that the same person doesn't come back immediately.</summary>
 [ProtoContract]
 sealed class LastVisitors
 {

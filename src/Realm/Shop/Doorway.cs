@@ -4,7 +4,7 @@ namespace Morvex.Realm;
 [ProtoContract]
 sealed class Doorway
 {
-    /// <summary>More than the largest shop holds, with those who wait outside.</summary>
+    /// <summary>Number of customers who can come at once, at one second each: more than the largest shop holds, including those who wait outside.</summary>
     static readonly TimeSpan burst = TimeSpan.FromSeconds(40);
 
     /// <summary>Time between customers who sell something. Reselling their goods pays, so sending other customers away must not bring more sellers.</summary>
@@ -16,7 +16,7 @@ sealed class Doorway
     [ProtoMember(1)]
     DateTime Busy { get; set; }
 
-    /// <summary>Somebody was kept waiting.</summary>
+    /// <summary>True if a customer has to wait.</summary>
     [ProtoMember(2)]
     public bool Crowded { get; set; }
 
@@ -30,7 +30,7 @@ sealed class Doorway
 
     public bool Admits(DateTime now, bool fever)
     {
-        // more than the burst ahead only if the clock has gone back
+        // `Busy` can be that far ahead only if the clock has gone back.
         if (Busy < now || Busy > now + 2 * burst)
             Busy = now;
         Crowded = Busy >= now + burst;

@@ -93,7 +93,7 @@ sealed class FeverArea : Area
         }
     }
 
-    /// <summary>Ends the fever. Always tells the client, or its music and speed would stay.</summary>
+    /// <summary>Ends the fever. Always notifies the client, which would otherwise keep the fever's music and speed.</summary>
     static void End(Player player)
     {
         var (detail, record) = (player.DetailData, player.DetailData.MyHighSaleInfo);
@@ -124,7 +124,7 @@ sealed class FeverArea : Area
     }
 }
 
-/// <summary>A small record, to avoid reading the large ones every second.</summary>
+/// <summary>Whether sale fevers are open to the player. This is a separate small record, to avoid reading the large ones every second.</summary>
 [ProtoContract]
 sealed class FeverBook
 {

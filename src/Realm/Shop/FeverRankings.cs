@@ -1,12 +1,13 @@
 namespace Morvex.Realm;
 
-/// <summary>Keepers by their best sale fever, and by all their fevers together.</summary>
+/// <summary>Ranks keepers by the takings of their best sale fever, and of all their fevers together.</summary>
 static class FeverRankings
 {
     const int Listed = 50;
 
     /// <summary>
-    /// For neighbours: hours of play before the first fever, then the shares of an hour's takings that the best fever brings, and all fevers of one hour.
+    /// For neighbours: `FirstHour` is how many hours they play before their first fever. `BestShare` and `HourlyShare` are what the best fever, and all fevers
+    /// of one hour, bring as a share of an hour's takings.
     /// </summary>
     const double FirstHour = 0.8,
         BestShare = 0.3,

@@ -4,7 +4,7 @@ public sealed partial class Player
 {
     public void ChangeEnergy(int change) => DetailData.Energy = this.EnergyAfter(change);
 
-    /// <summary>Energy has no message of its own: it travels with the sale fever's progress.</summary>
+    /// <summary>Sends the player's energy. It has no message of its own, but is sent with the sale fever's progress.</summary>
     public void SendEnergy() =>
         Send(
             ShopMessages.UpdateExcitedProgress,

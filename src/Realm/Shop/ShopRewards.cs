@@ -11,7 +11,7 @@ sealed class ShopRewards : Area
         Gives(GamerCommandType.Set_ExcitedExtendTime, (player, reward, _) =>
             player.Send(ShopMessages.FeverTimeAdd, player.DetailData.ExcitedAddSec = reward.Value)
         );
-        // No message tells of it: the client reads it from the level that the market reaches.
+        // Not sent: the client takes the bonus from the market's level.
         Gives(GamerCommandType.Set_StoreOrderGainBonus, (player, reward, _) => player.DetailData.StoreOrderTradeUpgrade = reward.Value);
         Gives(GamerCommandType.Add_ShopAvatar, (player, reward, _) =>
         {

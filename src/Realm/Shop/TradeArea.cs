@@ -93,7 +93,7 @@ sealed class TradeArea : Area
             player.Did(new Recommended());
     }
 
-    /// <summary>A customer whose piece is sold out takes a better one, if the shop has it or can make it.</summary>
+    /// <summary>Lets a customer whose piece is sold out take a better one, if the shop has it or can make it.</summary>
     static void ChangeWish(Player player, int person, HumanType kind, Quality quality)
     {
         var customer = Customer(player, person, kind);

@@ -3,7 +3,7 @@ namespace Morvex.Realm;
 /// <summary>Stores the player's team presets and sells slots for more.</summary>
 sealed class PresetArea : Area
 {
-    /// <summary>Far more than six ids and their commas need.</summary>
+    /// <summary>Longest preset that is accepted, in characters. Six ids and their commas need far less.</summary>
     const int LongestPreset = 80;
 
     public PresetArea(GameServer server)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>A team's skills for wounds, rest, breakage and finds, which no window shows in advance.</summary>
+/// <summary>Adds up a team's skills that affect wounds, rest, broken equipment and loot. No window shows these in advance.</summary>
 sealed class TeamSkills(IReadOnlyList<HeroInfo> team)
 {
     readonly Dictionary<int, List<int>> skills = GameCalculator.HeroSkills(team);

@@ -6,7 +6,7 @@ public sealed class BankAccount
     [ProtoMember(1)]
     public BankDepositInfo? Deposit { get; set; }
 
-    /// <summary>All interest so far.</summary>
+    /// <summary>Total interest that the player has earned.</summary>
     [ProtoMember(2)]
     public int Profit { get; set; }
 
@@ -15,7 +15,7 @@ public sealed class BankAccount
     public int Deposits { get; set; }
 }
 
-/// <summary>One deposit at a time. It earns interest only if the player waits until its end.</summary>
+/// <summary>Lets players deposit coins in the bank, one deposit at a time. It earns interest only if the player waits until its end.</summary>
 sealed class BankArea : Area
 {
     /// <summary>Without this, players who collect in the very second that a deposit ends could lose all interest if their clock is slightly ahead.</summary>

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Takes bonuses back when their time is over.</summary>
+/// <summary>Removes players' bonuses when they expire.</summary>
 sealed class BufferArea(GameServer server) : Area(server)
 {
     public override void SendLists(Player player) => player.Send(TownMessages.SyncGamerBuffer, player.Buffers);

@@ -17,7 +17,7 @@ sealed class BuildingArea : Area
     }
 
     /// <summary>
-    /// A new town that hasn't been explained to the player yet. The keeper's level is high enough to upgrade the hall until it unlocks the market.
+    /// Sets up a new town whose tutorials haven't been shown yet. The keeper's level is high enough to upgrade the hall until it unlocks the market.
     /// </summary>
     [Prepares("town")]
     static void WithYoungTown(Player player)

@@ -9,7 +9,7 @@ public sealed record BuildingRaised(int BuildingId, int Level) : Deed;
 
 public sealed record InterestEarned(int Coins) : Deed;
 
-/// <summary>Which tasks and achievements buildings, town events and the bank count for.</summary>
+/// <summary>Registers how buildings, town events and the bank count towards tasks and achievements.</summary>
 sealed class TownGoals : Area
 {
     public TownGoals(GameServer server)

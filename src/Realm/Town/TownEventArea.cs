@@ -101,7 +101,7 @@ sealed class TownEventArea : Area
         player.Send(TownMessages.UnachieveTownEvent, held);
     }
 
-    /// <summary>Hands in pieces of the lowest quality that is accepted.</summary>
+    /// <summary>Removes the requested pieces from the player's storage, starting with the lowest quality that is accepted.</summary>
     static void HandIn(Player player, TownEventObjective wanted, int count)
     {
         var pieces = wanted.Deliverable(player);
@@ -141,10 +141,12 @@ sealed class TownEventArea : Area
     static IEnumerable<HeroInfo> Away(Player player, TownEventObjectiveProgress quest) =>
         quest.QuestHerosID.Select(player.KnownHero).OfType<HeroInfo>();
 
-    /// <summary>The heroes' records come last: the window shows their gain from the old ones.</summary>
+    /// <summary>
+    /// Completes an event and gives its rewards. The heroes' records are sent last, because the window compares them with the old ones to show the gain.
+    /// </summary>
     static void Finish(Player player, int id)
     {
-        // Asked twice: it has been paid.
+        // A repeated request: the event has been paid.
         if (player.HasDone(id))
             return;
         var held = Running(player, id);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Rewards for the town's buildings that concern the shop's materials.</summary>
+/// <summary>Rewards of the town's buildings that affect the shop's materials.</summary>
 sealed class TownRewards : Area
 {
     public TownRewards(GameServer server)
@@ -21,7 +21,7 @@ sealed class TownRewards : Area
         );
     }
 
-    /// <summary>What a bin has gathered until now, it has gathered at the old speed.</summary>
+    /// <summary>Sets the production speed of a material. What its bins have gathered so far is still counted at the old speed.</summary>
     static void SetSpeed(Player player, ResourceType type, int speed)
     {
         speed = ResourceBinInfo.RateAfterUpgrade(player.ProductionSpeed(type), speed);

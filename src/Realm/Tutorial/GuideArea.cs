@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Keeps how far players are in the guides for newcomers. The client decides what comes next; nothing is answered.</summary>
+/// <summary>Stores how far players are in the tutorials. The client decides what comes next, and gets no answers.</summary>
 sealed class GuideArea : Area
 {
     public GuideArea(GameServer server)
@@ -11,7 +11,8 @@ sealed class GuideArea : Area
     }
 
     /// <summary>
-    /// Finds or starts a guide; null if no table has it. A guide that follows another starts without a message of its own, so any message may be its first.
+    /// Finds or starts a tutorial, or returns null if there is none with this id. One that follows another starts without a message of its own, so any message
+    /// may be its first.
     /// </summary>
     static TeachGuideInfo? Open(Player player, int id)
     {
@@ -25,7 +26,7 @@ sealed class GuideArea : Area
         return guide;
     }
 
-    /// <summary>-1: the player skipped the rest.</summary>
+    /// <summary>Marks a step of a tutorial as done. If `step` is -1, the player has skipped the rest.</summary>
     static void SetDone(Player player, int id, int step)
     {
         if (Open(player, id) is not { } guide)

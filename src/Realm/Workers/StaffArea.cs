@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>Workers: hired, let go, and taught.</summary>
+/// <summary>Hires and dismisses workers, and handles their experience and skill points.</summary>
 sealed class StaffArea : Area
 {
     /// <summary>Each of these items gives room for one more worker.</summary>
@@ -45,7 +45,7 @@ sealed class StaffArea : Area
         player.Send(CraftingMessages.RenewWorkerInfo, worker);
     }
 
-    /// <summary>Dismisses a worker, except the last one, without whom nothing could be made, and those needed for a running production.</summary>
+    /// <summary>Dismisses a worker, except the last one, without whom nothing could be made, and those needed for a running crafting job.</summary>
     static void Fire(Player player, int id)
     {
         var worker = Find(player, id);

@@ -14,7 +14,7 @@ sealed class WorkshopArea : Area
         On(CraftingMessages.WorkbenchImmDone, (player, id) => AtBench(player, id, Skip));
     }
 
-    /// <summary>An advanced shop that has only its first workspace, a tanner who can be hired, no leather and a broken machine.</summary>
+    /// <summary>Sets up an advanced shop with only its first workspace, a tanner who can be hired, no leather and a broken machine.</summary>
     [Prepares("workers")]
     static void BeforeTheSecondRoom(Player player)
     {

@@ -3,7 +3,7 @@ namespace Morvex.Tests.Client;
 /// <summary>Escape closes what is on top, and nothing below it.</summary>
 public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    /// <summary>Shows every question, help page and list that a window keeps hidden until it's needed.</summary>
+    /// <summary>Opens every question, help page and list that a window keeps hidden until it's needed, and presses Escape. The window must stay open.</summary>
     [Fact]
     public void TheWindowBelowASheetStays()
     {
@@ -38,7 +38,7 @@ public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
         SampleStage.None(faults);
     }
 
-    /// <summary>A question such as "Finish this at once?" closes when the item is ready, just as the player presses Escape for it.</summary>
+    /// <summary>A question such as "Finish this now?" closes when the item is ready, just as the player presses Escape for it.</summary>
     [Theory]
     [InlineData(2, false), InlineData(4, true)]
     public void WhoseWindowHasJustGoneDoesNotWantToLeaveTheGame(float later, bool asks)

@@ -7,7 +7,9 @@ public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage
     /// <summary>Names that are the same in every language.</summary>
     static readonly string[] names = ["Rosie", "English", "Morvex", "繁體中文", "简体中文"];
 
-    /// <summary>The settings, and screens that may be open below them. Very short words are only found in the change back to English.</summary>
+    /// <summary>
+    /// Changes the language and back, in the settings and on screens that may be open below them. English words of up to three letters aren't checked.
+    /// </summary>
     [Theory]
     [InlineData("Settings")]
     [InlineData("ShopOrders")]

@@ -3,7 +3,7 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;
 
-/// <summary>Fields, notices to all, and error reports.</summary>
+/// <summary>Text fields, notices to all players, and error reports.</summary>
 public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     /// <summary>Tab must lead to the next field, not to a button inside the current one.</summary>

@@ -6,7 +6,7 @@ public sealed class StageLadderTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Four stages make five steps of 106, between rims of 5.</summary>
+    /// <summary>Four stages divide the ladder into five steps of 106 units, with a margin of 5 at each end.</summary>
     [Theory]
     [InlineData(0, 5)]
     [InlineData(5, 58)]

@@ -6,7 +6,7 @@ public sealed class ProductOrderTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Both items have stages at 10 and 20. Written as id:made; the later ones were made later.</summary>
+    /// <summary>`made` lists recipes as id:count, the one made last at the end. Both recipes have stages at 10 and 20 items.</summary>
     [Theory]
     [InlineData(0, "1:1 2:1", "", "2 1")] // the last one first
     [InlineData(1, "2:1 1:1", "", "1 2")] // the higher level first

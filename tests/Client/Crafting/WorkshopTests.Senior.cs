@@ -7,7 +7,7 @@ public sealed partial class WorkshopTests
     const int Dagger = 6,
         Part = 4;
 
-    /// <summary>Gives the player everything needed to make both: mastered recipes, workers, a machine, materials and gems.</summary>
+    /// <summary>Gives the player all that the dagger and its part need: mastered recipes, workers, a machine, materials and gems.</summary>
     void Prosper()
     {
         house.Change(player, player =>
@@ -53,7 +53,7 @@ public sealed partial class WorkshopTests
 
     static int Iron => Me.getResourceCount(ResourceType.Tie);
 
-    /// <summary>For the dagger and its part together.</summary>
+    /// <summary>Iron needed for the dagger and its part together.</summary>
     static int IronForBoth =>
         ((int[])[Dagger, Part]).Sum(id =>
             Me.GetBlueprint(id)!.RequireResources.Where(need => need.Type == ResourceType.Tie).Sum(need => need.Value)
@@ -107,7 +107,7 @@ public sealed partial class WorkshopTests
         Assert.Equal([Sword], Me.GetProductingSlots().Select(slot => slot.EquipmentDataID));
     }
 
-    /// <summary>It stays if the window is asking something else by then.</summary>
+    /// <summary>The question closes automatically. If another question has replaced it by then, that one stays.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -43,7 +43,7 @@ public sealed partial class WorkshopTests : StagedGameTests
 
     void PressSlot(int index = 0) => Press(() => Widget(index).Object.Find("Press"), "the slot");
 
-    /// <summary>The second click hits whatever is there by then.</summary>
+    /// <summary>Clicks twice in quick succession. The second click hits whatever is there by then.</summary>
     void DoubleClick(string path)
     {
         Until(() => stage.Hand.FindReachable(path) != null, $"{path} cannot be pressed");
@@ -193,7 +193,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Wanna open") && !text.StartsWith("move into")));
     }
 
-    /// <summary>The connection is lost before the answer to the judgement is sent, or after.</summary>
+    /// <summary>The connection is lost either before the player's decision about the quality is sent, or before its answer arrives.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void ALineLostInTheMiddleOfACollectionCostsNothing(bool sent)
     {
@@ -286,7 +286,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         Assert.Equal((pieces, 0), (Me.OwnEquipments.Count, Me.GetProductingSlots().Count));
     }
 
-    /// <summary>Returns the gems held and the price of the missing wood.</summary>
+    /// <summary>Opens the sword's recipe without any wood in stock. Returns the gems held and the price of the missing wood.</summary>
     (int Gems, int Price) OpenSwordWithoutWood(bool inBin)
     {
         house.Change(player, player =>

@@ -27,7 +27,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal((usable, noted), (window.UseGroup.Active, window.Note.Object.Active && window.Note.Value != ""));
     }
 
-    /// <summary>If it were opened just before the final boxes arrive, it would be left open below them.</summary>
+    /// <summary>The window that offers an item must close, or it would stay open below the boxes that end the run.</summary>
     [Fact]
     public void AnItemIsNotOfferedAnyMoreWhenTheRunIsOver()
     {

@@ -198,7 +198,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(PanelFurniture.Category.Rack, WindowFurniture.SavedCategory);
     }
 
-    /// <summary>Racks, a hamper and a lemon tree.</summary>
+    /// <summary>The tasks ask for racks, a hamper and a lemon tree.</summary>
     [Theory]
     [InlineData(48, PanelFurniture.Category.Rack)]
     [InlineData(41, PanelFurniture.Category.ResourceBin)]
@@ -408,7 +408,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// <summary>Players who find no room for it want to go back to where they were.</summary>
+    /// <summary>The view moves only as far as it must, because players who find no room for the piece want to go back to where they were.</summary>
     [Fact]
     public void APieceNearTheEdgeIsBroughtInNoFurtherThanItMust()
     {

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Morvex.Tests.Client;
 
-/// <summary>Presses every button of a sample and looks whether anything happens.</summary>
+/// <summary>Presses every button of a sample and checks whether anything happens.</summary>
 sealed class ButtonTrial(SampleStage stage)
 {
     /// <summary>Name of the selected tab, which rightly does nothing.</summary>

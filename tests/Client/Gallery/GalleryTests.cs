@@ -2,8 +2,8 @@ namespace Morvex.Tests.Client;
 
 /// <summary>
 /// Opens the samples of an area, presses all that can be pressed, closes each and opens it again.
-/// A class takes the samples of the folder that it is named after: <c>class TownGalleryTests(SampleStage stage) : GalleryTests&lt;TownGalleryTests&gt;(stage);</c>
-/// Those of folders without a class fall to <see cref="OtherGalleryTests"/>.
+/// A class tests the samples of the folder that it is named after: <c>class TownGalleryTests(SampleStage stage) : GalleryTests&lt;TownGalleryTests&gt;(stage);</c>
+/// Samples of folders without a class are tested by <see cref="OtherGalleryTests"/>.
 /// </summary>
 public abstract class GalleryTests<TSelf>(SampleStage stage) : IClassFixture<SampleStage>
 {

@@ -60,7 +60,7 @@ public sealed class SampleStage : IDisposable
         sweeper.Clear();
     }
 
-    /// <summary>Returns the windows that are then open.</summary>
+    /// <summary>Opens a sample and returns all windows that are open afterwards.</summary>
     public List<SceneObject> Open(Sample sample)
     {
         sample.Open();

@@ -11,7 +11,7 @@ sealed class ScriptedGame : IDisposable
     /// <summary>All warnings and errors of the game, and what went wrong in its realm.</summary>
     public List<string> Complaints { get; } = [];
 
-    /// <summary>The requests of all sittings in lockstep.</summary>
+    /// <summary>Every request of all sittings, with its frame and time.</summary>
     public List<string> Trace { get; } = [];
 
     /// <summary>Runs the program from its start to its end.</summary>
@@ -32,7 +32,7 @@ sealed class ScriptedGame : IDisposable
         play();
     }
 
-    /// <summary>Plays one sitting after another, until a station isn't reached.</summary>
+    /// <summary>Plays the sittings of a trip, each of which is one run of the program. Stops early if a station isn't reached.</summary>
     public void Travel(Trip trip)
     {
         bool reached = true;

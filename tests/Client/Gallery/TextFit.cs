@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// <summary>Whether texts have the room that they need.</summary>
+/// <summary>Checks whether texts have the room that they need.</summary>
 static class TextFit
 {
     const float Smallest = 13,

@@ -5,7 +5,7 @@ namespace Morvex.Tests.Client;
 /// <summary>A new player's first hour, with a restart of game and realm.</summary>
 public sealed class NewcomerTripTests() : TripTests("")
 {
-    /// <summary>The tour kills the realm once, and arrows lead to a finished bench.</summary>
+    /// <summary>Expected warnings: the tour kills the realm once, and arrows lead to a finished bench.</summary>
     protected override string[] Expected => ["The realm ended", "move into WindowGuid"];
 }
 

@@ -1,7 +1,7 @@
 namespace Morvex.Tests.Client;
 
 /// <summary>
-/// A trip of the tour without a window, through the real screens and against the real realm. It's the same game each time.
+/// Plays a trip, which is one scripted game, without a window but with the real screens and the real realm. It's the same game each time.
 /// Each trip has its own class, so that they run in parallel: <c>public sealed class GuildTripTests() : TripTests("guild");</c>
 /// </summary>
 [Trait("Category", "slow")]

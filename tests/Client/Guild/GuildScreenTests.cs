@@ -65,7 +65,7 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.Chat} "));
     }
 
-    /// <summary>Whether it was sent with Enter or with the button.</summary>
+    /// <summary>The message may be sent with Enter or with the button.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHasWrittenTooMuchInTheChatShortensIt(bool withKeys)
     {

@@ -133,7 +133,7 @@ public sealed class TwoClientsTests : IDisposable
         Assert.Equal((false, true), (ann.Ask(me => me.FirmMission != null), bob.Ask(me => me.SelfFirmInfo != null)));
         Assert.Empty(ann.Complaints);
 
-        // Ann acts, and both come to see the same.
+        // Lets Ann do something, and waits until `fact` is true on both clients.
         void Shares(string what, Action<Netware> act, Func<Gamer, bool> fact, Action<Netware>? bobLooks = null)
         {
             if (bobIsAway)

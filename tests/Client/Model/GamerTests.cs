@@ -2,7 +2,9 @@ using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;
 
-/// <summary>What the player's state does by itself. There is no connection, so each request is logged as a complaint, which shows that it was made.</summary>
+/// <summary>
+/// What the player's state does automatically. There is no connection, so each request is logged as a complaint, which shows that it was made.
+/// </summary>
 public sealed partial class GamerTests : IDisposable
 {
     static readonly DateTime start = new(2024, 5, 8, 12, 0, 0, DateTimeKind.Utc); // a Wednesday

@@ -108,7 +108,7 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
         Assert.Equal(!bought, gamer.GetShopavatarNewInComeIDs().Contains(skin.SourceID));
     }
 
-    /// <summary>Nobody would find the mark on a hidden one.</summary>
+    /// <summary>A hidden decoration isn't listed, so nobody would find its mark.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void OnlyADecorationThatIsListedIsMarkedAsNew(bool hidden)
     {

@@ -2,7 +2,7 @@ namespace Morvex.Tests.Client;
 
 public sealed class AchievementScreenTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    /// <summary>The last but one of a long list, which nobody has seen before.</summary>
+    /// <summary>The only reward that can be taken belongs to the last achievement but one in a long list.</summary>
     [Fact]
     public void TheAchievementsOpenWhereSomethingCanBeTaken()
     {

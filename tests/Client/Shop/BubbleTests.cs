@@ -195,7 +195,9 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// <summary>Workers with points to give walk around, some have something to say, and a bee has offers. The camera is moved as above.</summary>
+    /// <summary>
+    /// Workers with points to spend, workers with something to say and a bee with offers walk around. The camera moves by `aside` and `up`, in metres.
+    /// </summary>
     [Theory, InlineData(0, 0), InlineData(8, 0), InlineData(-10, 3)]
     public void WhatOthersWearCoversNoWishAndLiesUnderNothing(float aside, float up)
     {
@@ -401,7 +403,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Same(hero.TheShoppingHeroInfo, WindowSale.GetInstance()?.CurrentCustomerInfo);
     }
 
-    /// <summary>The wish says so with a plus.</summary>
+    /// <summary>A plus beside the wish shows that the shop has a finer piece than the customer wants.</summary>
     [Fact]
     public void AFinerPieceCanBeOfferedUntilThePriceHasMoved()
     {
@@ -501,7 +503,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     Transform Rack => stage.World.FindAll<Furniture>().First(piece => piece.LocationInfo is RackInfo).Transform;
 
-    /// <summary>Puts one in front of the other in an otherwise empty shop, and clicks there.</summary>
+    /// <summary>Puts `first` in front of `second` in an otherwise empty shop, and clicks where they overlap.</summary>
     void ClickThrough(Transform first, Transform second)
     {
         foreach (var thing in stage.World.FindAll<ShopGuest>().Concat<Component>(stage.World.FindAll<Furniture>()))

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// <summary>There is no connection, so each request is logged as a complaint.</summary>
+/// <summary>Sale fevers, and news that must not interrupt the player. There is no connection, so each request is logged as a complaint.</summary>
 public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     [Theory]
@@ -46,7 +46,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(BGMType.Normal, audio.CurBGMType);
     }
 
-    /// <summary>As after taking one of several finished items. Returns the slot that still waits.</summary>
+    /// <summary>Creates the situation after taking one of several finished items. Returns the slot whose item still has to be taken.</summary>
     ProductSlotInfo TakeOneOfSeveral()
     {
         stage.Open(Sample.Find("ShopStocked")!);
@@ -118,7 +118,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.NotNull(UIManager.TryGetWindow<GetNewBluePrint>());
     }
 
-    /// <summary>Players buy several looks in a row.</summary>
+    /// <summary>Players often buy several looks in a row, so a click must close the message about each one at once.</summary>
     [Fact]
     public void WhatAnswersAClickTakesTheNextOneAtOnce()
     {
@@ -130,7 +130,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Null(UIManager.TryGetWindow<PanelAvatarItemGet>());
     }
 
-    /// <summary>Two minutes in which everything else can wait.</summary>
+    /// <summary>Everything else can wait until the sale fever ends.</summary>
     [Fact]
     public void WhileItRunsNothingComesBetween()
     {

@@ -28,7 +28,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         );
     }
 
-    /// <summary>The next main task wants a higher level.</summary>
+    /// <summary>The next main task needs a higher level, so the card names something else to do.</summary>
     [Theory, InlineData(0, "Earn 4,000 coins"), InlineData(4000, "Keep selling: next task at level 14")]
     public void WhileTheStoryRestsTheCardNamesWhatElseThereIsToDo(int earned, string card)
     {
@@ -51,7 +51,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(card, UITaskBoard.GetInstance()!.TaskName.Value);
     }
 
-    /// <summary>Here the reward of a daily task.</summary>
+    /// <summary>The reward that may still wait is that of a daily task.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void ANewTaskWearsATickOnlyForARewardThatStillWaits(bool waits)
     {

@@ -76,7 +76,9 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// <summary>They may for a moment, when furniture was placed on somebody or the shop has grown.</summary>
+    /// <summary>
+    /// Checks that people don't stand inside each other. For a few seconds they may, after furniture was placed on somebody or the shop has grown.
+    /// </summary>
     void NobodyStandsInAnother()
     {
         double now = stage.World.Time;

@@ -159,7 +159,7 @@ public sealed class TradeTests : StagedGameTests
         });
     }
 
-    /// <summary>No window offers this, but the realm can't rely on that.</summary>
+    /// <summary>No window lets the player recommend such an item, but the realm can't rely on that.</summary>
     [Fact]
     public void NobodyIsTalkedIntoWhatHeNeverTakes()
     {

@@ -26,7 +26,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         }
     }
 
-    /// <summary>On arrival, in a town that has all its houses.</summary>
+    /// <summary>Checks the view on arrival, in a town that has all its houses.</summary>
     [Fact]
     public void WhoeverWaitsWithARequestHidesNoHousesName()
     {
@@ -312,7 +312,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Null(UIManager.TryGetWindow<TownMap>());
     }
 
-    /// <summary>They must be within the camera's reach, with nothing over them that would take the tap.</summary>
+    /// <summary>Townsfolk with a request must be within the camera's reach, with nothing over them that would take the tap.</summary>
     [Fact]
     public void EverybodyWithARequestHasASignAndCanBeTapped()
     {

@@ -86,7 +86,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(Window.IsShowing);
     }
 
-    /// <summary>This includes what can't be clicked, such as a list of materials or somebody's tastes.</summary>
+    /// <summary>Speeches must not cover anything to read, even if it can't be clicked: a list of materials, for example, or somebody's tastes.</summary>
     [Fact]
     public void ASpeechLeavesInSightWhatThereIsToRead()
     {
@@ -249,7 +249,9 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(Window.IsShowing);
     }
 
-    /// <summary>"This house, dear" makes no sense over the calendar.</summary>
+    /// <summary>
+    /// A speech about something in the scene, such as "This house, dear", makes no sense over the calendar. It hides until the calendar closes.
+    /// </summary>
     [Fact]
     public void WhatStandsInTheSceneIsSpokenOfThere()
     {
@@ -358,7 +360,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(broken, Window.IsShowing);
     }
 
-    /// <summary>The view moves there only after the speech has found its place.</summary>
+    /// <summary>The view moves to the room only after the speech has found its place, so the speech may have to move again.</summary>
     [Fact]
     public void ASpeechGivesWayToWhatTheViewHasGoneTo()
     {
@@ -377,7 +379,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(SpeechRoom.Hides(speech, room));
     }
 
-    /// <summary>So far, a good one can only be made by luck.</summary>
+    /// <summary>The guide explains how to make a sold-out item only if common quality is enough. So far, a good one can only be made by luck.</summary>
     [Theory, InlineData(Quality.Common, true), InlineData(Quality.Good, false)]
     public void SomethingSoldOutIsToBeMadeIfItCan(Quality wanted, bool led)
     {
@@ -394,7 +396,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(led, Window.IsShowing);
     }
 
-    /// <summary>A main task asks for such an offer just then.</summary>
+    /// <summary>While the guide speaks of the sold-out item, a main task asks the player to offer something else.</summary>
     [Theory, InlineData("GuideToSoldOut"), InlineData("GuideToSoldOutEarly")]
     public void WhatIsSaidAboutItDoesNotHideThatSomethingElseCanBeOffered(string sample)
     {

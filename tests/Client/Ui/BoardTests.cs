@@ -52,7 +52,7 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(667, made.Rect.AnchoredPosition.X, 1);
     }
 
-    /// <summary>Metres from the feet to the shoulders and to the top of the hat, as a window shows them.</summary>
+    /// <summary>Heights above the feet, in metres as the window shows them: `shoulders`, and the range from `least` to `most` for the top of the hat.</summary>
     [Theory]
     [InlineData("hero_wanda", 0.75, 1.65, 1.75)]
     [InlineData("hero_tuck", 0.95, 1.65, 1.75)]

@@ -61,7 +61,7 @@ public sealed class GameControlTests : IDisposable
         Assert.Equal(shown, bar.Value);
     }
 
-    /// <summary>From where, to where, how often around, and how long it takes with 5 seconds for a whole bar.</summary>
+    /// <summary>A whole bar takes 5 seconds to fill. `rounds` is how often the bar fills up on its way.</summary>
     [Theory]
     [InlineData(0.2f, 0.5f, 2, 11.5f)]
     [InlineData(1, 0.3f, 0, 1.5f)]

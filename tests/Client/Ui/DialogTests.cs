@@ -40,7 +40,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(Window<WindowWarning>().ShortText.Active);
     }
 
-    /// <summary>The first new name is free.</summary>
+    /// <summary>Only the first new name is free, so only there does Enter send the request.</summary>
     [Theory, InlineData("GuildFound", false), InlineData("RenameFree", true), InlineData("RenameForGems", false)]
     public void EnterAfterANameSpendsNoGems(string sample, bool sends)
     {
@@ -75,7 +75,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.InRange(amount.Measure(float.PositiveInfinity).X, 1, amount.Object.Parent!.Get<RectTransform>()!.Size.X);
     }
 
-    /// <summary>The player may have given the points in the meantime.</summary>
+    /// <summary>For example, a worker has points to give. The player may have given them before the news can be shown.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void NewsThatHadToWaitComesOnlyIfItIsStillTrue(bool holds)
     {
@@ -128,7 +128,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 
     static ScrollView Longest(SceneObject window) => window.GetAllBelow<ScrollView>().MaxBy(view => view.Range.Y)!;
 
-    /// <summary>Even if the window was scrolled down when it was last closed.</summary>
+    /// <summary>A window begins at its top even if it was scrolled down when it was last closed.</summary>
     [Fact]
     public void AWindowBeginsAtItsTop()
     {
@@ -293,7 +293,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// <summary>It must cover neither the button to continue nor the text.</summary>
+    /// <summary>The toast must cover neither the button to continue nor the text.</summary>
     [Fact]
     public void AToastCoversNoWordOfAnAnnouncement()
     {

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// <summary>A button that counts while it's held is released.</summary>
+/// <summary>A button that repeats its step while it's held must not do another one when it's released.</summary>
 public sealed class HeldButtonTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     [Theory]

@@ -51,7 +51,7 @@ public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal("55:00:00", stage.World.FindAll<PanelFurnitureExchange>().Single().Countdown.Value);
     }
 
-    /// <summary>She stays until the player has come to her.</summary>
+    /// <summary>The bee herself stays until the player has come to her.</summary>
     [Fact]
     public void TheBeeWhoseLastOfferHasEndedHasNothingOverHer()
     {

@@ -2,7 +2,7 @@ using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;
 
-/// <summary>Records what happens to it.</summary>
+/// <summary>A window that records when it's created, started, opened and closed.</summary>
 public abstract class NotedWindow : Component, IWindow
 {
     public sealed class Diary : List<string>;
@@ -269,7 +269,9 @@ public sealed class WindowManagerTests : IDisposable
         Assert.NotNull(hand.FindReachable("YesWindowC"));
     }
 
-    /// <summary>Otherwise a key meant for it would close the one below, and news would come between the two.</summary>
+    /// <summary>
+    /// If the window still loading didn't count as the top one, a key meant for it would close the window below, and news would open between the two.
+    /// </summary>
     [Fact]
     public void AWindowThatIsStillLoadingLiesAboveThoseThatHaveCome()
     {

@@ -36,7 +36,7 @@ public sealed class WorkerListTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.True(cell.CraftDescItem.Rect.Size.X < 320);
     }
 
-    /// <summary>On the list, the next click would choose somebody else.</summary>
+    /// <summary>If the player came back to the list instead of the worker's card, the next click would choose somebody else.</summary>
     [Fact]
     public void WhoBuysAPlaceIsStillAtTheCardThatHeCameFrom()
     {

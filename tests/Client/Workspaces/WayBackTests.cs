@@ -42,7 +42,7 @@ public sealed class WayBackTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal((true, false), (house.House.Active, house.Room.Active));
     }
 
-    /// <summary>Its new level waits to be taken.</summary>
+    /// <summary>The bench that is being improved isn't in the first workspace.</summary>
     [Fact]
     public void AGuideToABetterBenchLeadsToTheOneThatIsBeingImproved()
     {

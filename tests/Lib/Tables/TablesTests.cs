@@ -6,7 +6,7 @@ public class TablesTests
 {
     static readonly TablesFolder content = new(Repository.Tables);
 
-    /// <summary>All tables, empty but for these.</summary>
+    /// <summary>Returns the text of each table's file. All are empty except for those given.</summary>
     static Func<string, string?> Files(params (string Name, string Json)[] given) =>
         name =>
             given.FirstOrDefault(file => file.Name == name).Json ?? (Tables.Files.First(file => file.Name == name).IsArray ? "[]" : "{}");

@@ -110,7 +110,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((1, 0), (Held(ForRangers), Held(ForKnights)));
     }
 
-    /// <summary>Even one that strengthens a single hero out of six.</summary>
+    /// <summary>Even a potion that strengthens only one hero out of six must lower the health that a fight costs on average.</summary>
     [Fact]
     public void EveryAttackPotionSparesHealth()
     {

@@ -2,7 +2,7 @@ using static Morvex.Lib.FestivalMessages;
 
 namespace Morvex.Tests.Realm;
 
-/// <summary>The first festival has begun this morning.</summary>
+/// <summary>Festivals. The first one has begun this morning.</summary>
 public sealed class FestivalTests : IDisposable
 {
     readonly RealmHouse house = new();

@@ -24,7 +24,7 @@ public sealed class MissionTests : IDisposable
 
     static int CreditOf(Seat seat) => seat.Ask(player => player.DetailData.Credit);
 
-    /// <summary>Sends Ann's hero, who leaves alone at the deadline, and returns when the mission ends.</summary>
+    /// <summary>Sends Ann's hero, who leaves alone at the deadline. Returns the time at which the mission ends.</summary>
     DateTime Depart()
     {
         ann.Do(DispatchFirmMissionStartOffHero, hero);

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// <summary>Ann, who has every hero and plenty of everything.</summary>
+/// <summary>Base class of tests whose player, Ann, has every hero and plenty of everything.</summary>
 public abstract class HeroTable : IDisposable
 {
     protected const int Bram = 1,

@@ -71,7 +71,7 @@ public sealed partial class ProductionTests
         Assert.True(Queue[2].BeginTime < planned && Ask(player => player.Machine.Exp) > 0);
     }
 
-    /// <summary>This includes the item that was to be used as a part, in its original quality.</summary>
+    /// <summary>An item that was to be used as a part comes back, too, in its original quality.</summary>
     [Fact]
     public void WhatLeavesTheQueueGivesBackAllThatWentIntoIt()
     {

@@ -25,7 +25,7 @@ public sealed class PurchaseTests : IDisposable
 
     T Ask<T>(Func<Player, T> question) => house.Ask(account.id, question);
 
-    /// <summary>Returns the order, or null and the reason.</summary>
+    /// <summary>Orders a product. Returns the order, or null and the reason why it was refused.</summary>
     PurchaseInfo? Apply(PurchaseItemType type, string product, int id, out ErrorType why)
     {
         client.Send(OfferMessages.ApplyForPurchase, product, type, "", id, 0.01f);

@@ -75,7 +75,7 @@ public sealed class PassTests : IDisposable
         Assert.Equal(Enumerable.Range(0, 7), dealt.DistinctBy(task => task.DataID).Select(task => task.SubIndex));
     }
 
-    /// <summary>Even on the last day of the week, when challenges that take several days can't be completed any more.</summary>
+    /// <summary>This also holds on the last day of the week, when challenges that take several days can't be completed any more.</summary>
     [Fact]
     public void WhoHasJustOpenedChallengesGetsAllSeven()
     {

@@ -13,7 +13,9 @@ public static partial class StatisticsMgr
 
     static Account? _account => Host.Find<Account>();
 
-    /// <summary>Call once per program start. Only publishers' builds start the service; in others it drops all reports.</summary>
+    /// <summary>
+    /// Subscribes to the events that are reported. Call once per program start. Only publishers' builds start the service; others drop all reports.
+    /// </summary>
     public static void Init()
     {
         var service = Service ?? Host.Set<IAnalytics>(new FileAnalytics(Path.Combine(Platform.Instance.DataFolder, "analytics.txt")));

@@ -50,8 +50,8 @@ public sealed partial class AssetBundleMgr
     }
 
     /// <summary>
-    /// Lets the garbage collector free models that nothing shows; models take most of the memory. Those that loaded templates refer to stay,
-    /// because templates are instantiated synchronously.
+    /// Lets the garbage collector free models that aren't shown, because models take most of the memory. Models that loaded templates refer to are
+    /// kept, because templates are instantiated without waiting for them.
     /// </summary>
     public void LoosenModels()
     {

@@ -17,7 +17,7 @@ public sealed partial class AssetBundleMgr : Component, IAssets
 
     public static AssetBundleMgr? Instance => Host.Find<AssetBundleMgr>().Live();
 
-    /// <summary>Run when a bundle that came with the program proves damaged.</summary>
+    /// <summary>Called when a bundle that came with the program is damaged.</summary>
     public Action? HandleDataCorruption;
 
     protected override void OnCreate()
@@ -106,7 +106,7 @@ public sealed partial class AssetBundleMgr : Component, IAssets
         : kind == typeof(Template) ? As<Template>(path, asset)
         : null;
 
-    /// <summary>A sprite can also serve as its texture, and a model as the template of an object that shows it.</summary>
+    /// <summary>Returns the asset as a T, or null. A sprite can also serve as its texture, and a model as the template of an object that shows it.</summary>
     static T? As<T>(string path, object asset)
         where T : class =>
         asset as T
@@ -154,7 +154,7 @@ public sealed partial class AssetBundleMgr : Component, IAssets
         }
     }
 
-    /// <summary>A template is ready only when everything it refers to is loaded.</summary>
+    /// <summary>True if the asset is ready for use. A template is ready only when everything it refers to is loaded.</summary>
     bool IsReady(AssetContext context) =>
         context.loadedAsset switch
         {

@@ -1,6 +1,6 @@
 namespace ViduvuVered;
 
-/// <summary>An asset that was asked for at least once.</summary>
+/// <summary>An asset that was requested at least once.</summary>
 public sealed class AssetContext(string assetPath, BundleContext bundle)
 {
     public readonly string assetPath = assetPath;

@@ -34,7 +34,10 @@ public sealed class AssetSupervisor : Component, IDisposable
     }
 }
 
-/// <summary>Helps to show an asset: record the wanted path, load it, drop the result if another path is wanted by then, otherwise keep its bundle.</summary>
+/// <summary>
+/// For showing an asset that loads asynchronously. Call SetLoadRecPath with the requested path, load the asset, and use it only if isCurrentLoadAsset
+/// is still true then. AddAssetSupervisor keeps its bundle loaded.
+/// </summary>
 public static class AssetSupervisorHelper
 {
     public static void AddAssetSupervisor(SceneObject obj, string assetPath) => obj.GetOrAdd<AssetSupervisor>().AddSupervisor(assetPath);

@@ -10,7 +10,7 @@ public sealed class BundleContext(BundleInfo info)
     public bool loading;
     public readonly List<BundleContext> deps = [];
 
-    /// <summary>Never unloaded to save memory.</summary>
+    /// <summary>True if the bundle must never be unloaded to save memory.</summary>
     public bool permanent;
 
     public DateTime lastReferenceTime { get; private set; }

@@ -40,7 +40,10 @@ public sealed class ExpansionFile(IAndroid android)
 
     public static bool IsAddress(string path) => path.StartsWith(Scheme);
 
-    /// <summary>Reads the file at such an address. Safe on any thread; throws if the file doesn't exist.</summary>
+    /// <summary>
+    /// Reads a file inside the archive, by an address that begins with <see cref="BundleFolder"/>. Safe on any thread; throws if the file doesn't
+    /// exist.
+    /// </summary>
     public static byte[] Fetch(string address)
     {
         string[] parts = address[Scheme.Length..].Split(Inside, 2);

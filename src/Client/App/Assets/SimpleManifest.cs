@@ -12,14 +12,16 @@ public sealed class BundleInfo
     public string[] assets { get; set; } = [];
 }
 
-/// <summary>All bundles of a version of the content.</summary>
+/// <summary>Lists all bundles of one version of the game's content.</summary>
 public sealed partial class SimpleManifest
 {
     public const string FileName = "SimpleManifest.json";
 
     public BundleInfo[] bundles { get; set; } = [];
 
-    /// <summary>Throws JsonException for anything that is not a manifest. Names become paths and addresses, so only plain relative ones are taken.</summary>
+    /// <summary>
+    /// Parses a manifest, and throws JsonException if the text isn't one. Names become paths and URLs, so only plain relative ones are accepted.
+    /// </summary>
     public static SimpleManifest Parse(string text)
     {
         var manifest = JsonSerializer.Deserialize<SimpleManifest>(text);
@@ -75,8 +77,8 @@ public sealed partial class SimpleManifest
     }
 
     /// <summary>
-    /// Returns the bundles of `other` that are new or changed. If only the checksum differs, `other` takes over ours, which fits the copy on
-    /// this device.
+    /// Returns the bundles of `other` that are new or changed. If only the checksum differs, `other` gets the checksum from this manifest, which
+    /// matches the copy on this device.
     /// </summary>
     public List<BundleInfo> DetectChangedBundles(SimpleManifest other)
     {

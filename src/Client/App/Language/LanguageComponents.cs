@@ -15,7 +15,7 @@ public sealed class MultiLanguageText : Component
             UpdateText();
     }
 
-    /// <summary>Keeps the template's text if the key has none.</summary>
+    /// <summary>Shows the text for the key. Keeps the template's text if there is none.</summary>
     public void UpdateText()
     {
         curlan = GlobalVar.LanguageIndex;

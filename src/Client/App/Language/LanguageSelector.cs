@@ -11,7 +11,7 @@ public sealed class LanguageSelector : Component
 {
     static readonly string[] names = ["language_en", "language_tw", "language_cn"];
 
-    /// <summary>Indexed by language.</summary>
+    /// <summary>The buttons, in the order of the languages' indices.</summary>
     public Button[] Languagebuttons;
 
     protected override void OnEnable() => ShowChoice();

@@ -67,7 +67,7 @@ public static partial class MultiStringHelper
 
     public static string BuildingName(int id) => LegionDescInfo($"BuildingName_{id}");
 
-    /// <summary>Tells which building, or which level of it, unlocks something. Levels count from 0.</summary>
+    /// <summary>Returns a text that names the building, or the level of it, that unlocks something. `level` counts from 0.</summary>
     public static string OpenedByBuilding(int id, int level) =>
         level == 0 ? Format("BCW_XBUnlockBname2", BuildingName(id)) : Format("BCW_XBUnlockBname", level + 1, BuildingName(id));
 
@@ -115,7 +115,7 @@ public static partial class MultiStringHelper
 
     public static string LotteryTypeName(int typeid) => FurnitureNameFinder($"LotteryTypeName_{typeid}");
 
-    /// <summary>The key comes from the desk's table row.</summary>
+    /// <summary>`srcname` is the key from the desk's table row.</summary>
     public static string ReceptionDeskName(string srcname) => FurnitureNameFinder(srcname);
 
     public static string ReceptionDeskSpecLockInfo(string thename) => FurnitureNameFinder(thename);

@@ -65,7 +65,7 @@ public static partial class MultiStringHelper
                     : $"{value}";
     }
 
-    /// <summary>Tables write line breaks as \\n.</summary>
+    /// <summary>Replaces the characters `\n`, which tables use for line breaks, with line breaks.</summary>
     public static string ProcessText(string str) => str.Contains("\\n") ? str.Replace("\\n", "\n") : str;
 
     /// <summary>Frees the shipped texts once the bundles' texts are loaded. They are read again if needed.</summary>
@@ -246,7 +246,7 @@ public static partial class MultiStringHelper
 
     public static string NetWordCheckFile => $"Assets/Text/{Folder}/NetWords.json";
 
-    /// <summary>English has name lists of its own, so that players can read the suggested names.</summary>
+    /// <summary>Folder of the name lists. English has its own lists, so that players can read the suggested names.</summary>
     static string NameFolder => GlobalVar.LanguageIndex == 0 ? "EN" : Folder;
 
     public static string NameF_Man => $"Assets/Text/{NameFolder}/RFirstName_M.json";

@@ -28,6 +28,6 @@ public static class Sayings
         return Words(next);
     }
 
-    /// <summary>One of the texts FAMILY0, FAMILY1 and so on.</summary>
+    /// <summary>Returns one of the texts with the keys FAMILY0, FAMILY1 and so on.</summary>
     public static string Next(string family, int count) => Next([.. Enumerable.Range(0, count).Select(i => $"{family}{i}")]);
 }

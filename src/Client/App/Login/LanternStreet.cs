@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>The login's background: the street where the shop stands, at dusk. Its models appear behind the form as they load.</summary>
 public sealed class LanternStreet : Component
 {
-    /// <summary>Light for a scene without a lit room: evening everywhere, with haze behind the houses.</summary>
+    /// <summary>Evening light for the whole street, with haze behind the houses.</summary>
     static readonly Outdoors evening = new(
         new(-20, 14, 20, 14),
         new(8),

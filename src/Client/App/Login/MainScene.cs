@@ -3,7 +3,7 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// <summary>The login scene: account, server, and from there into the game.</summary>
+/// <summary>Runs the login scene: the player logs in, chooses a server and enters the game.</summary>
 public sealed class MainScene : Component
 {
     WindowLogin? _wndLogin;
@@ -57,7 +57,7 @@ public sealed class MainScene : Component
     static IEnumerator PrepareGame()
     {
         var assets = AssetBundleMgr.Instance!;
-        yield return Wait.Until(() => !assets.Busy); // the street comes first
+        yield return Wait.Until(() => !assets.Busy); // let the street behind the login form load first
         SerializationHelper.Rehearse<GamerDetailData>();
         SerializationHelper.Rehearse<GamerBriefData>();
         yield return SourceLoader.LoadSources(_ => { });

@@ -2,7 +2,7 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// <summary>The login scene's one window, with one of its panels at a time.</summary>
+/// <summary>The login scene's only window. Shows one of its panels at a time.</summary>
 public sealed class WindowLogin : Component, IHome
 {
     const string PrefabFile = "Assets/Prefabs/UI/Login/Window_Login.prefab";
@@ -73,7 +73,7 @@ public sealed class WindowLogin : Component, IHome
 
     public void OnClickNormalLogin() => MainScene.Instance?.ShowLogin();
 
-    /// <summary>Brings the login back when nothing is left on the screen.</summary>
+    /// <summary>Called on a click on the background. Shows the login form again if no panel is open.</summary>
     public void OnClickLoginBackground()
     {
         if (!_panelLogin.Object.Active && !_panelRegister.Object.Active && !_panelServerList.Object.Active)

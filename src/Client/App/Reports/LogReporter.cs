@@ -16,7 +16,7 @@ public sealed partial class LogReporter : Component
     const int LongestCondition = 2_000,
         LongestTrace = 5_000;
 
-    /// <summary>One report. The file and the form use the same names as its members.</summary>
+    /// <summary>One report. The cache file and the HTTP form use the names of its parameters.</summary>
     public sealed record LogParams(string type, string condition, string stack_trace, int user_id, string server_id, DateTime occur_time);
 
     [JsonSerializable(typeof(List<LogParams>))]
@@ -24,7 +24,7 @@ public sealed partial class LogReporter : Component
 
     public bool _enable = true;
 
-    /// <summary>Absolute, or relative to the account service's address. If it is empty, nothing is sent.</summary>
+    /// <summary>Address to send reports to, absolute or relative to the account service's. If it is empty, nothing is sent.</summary>
     public string _reportUrl = "";
     public LogKind[] _reportTypes = [LogKind.Exception];
 
@@ -77,7 +77,7 @@ public sealed partial class LogReporter : Component
     [GeneratedRegex(@"(https?://[^\s?]+)\?\S*")]
     private static partial Regex Query();
 
-    /// <summary>Called for every report, so that none is lost in a crash. If the disk is full, only the reports are lost.</summary>
+    /// <summary>Saves the unsent reports. Called after every change, so that no report is lost in a crash. Ignores errors such as a full disk.</summary>
     void Save()
     {
         try
@@ -94,7 +94,7 @@ public sealed partial class LogReporter : Component
         if (_reporting)
             return;
         _reporting = true;
-        // Not within the log's callback, where a failure would be reported again.
+        // Start sending only after the log's callback, where a failure would be reported again.
         Host.Current.Post(() =>
         {
             if (!Gone)

@@ -51,7 +51,7 @@ public sealed class GameController : Component
 
     // ---- changing scenes
 
-    /// <summary>Without the loading screen, as there is nothing to hide yet.</summary>
+    /// <summary>Opens the login scene at the start, without the loading screen because there is nothing to hide yet.</summary>
     public void MainToLoginScene() => Switch(LoginScene);
 
     public void ChangeToLoginScene()
@@ -155,7 +155,7 @@ public sealed class GameController : Component
         }
     }
 
-    /// <summary>Removes the scenes behind the loading screen, and closes it before the callback runs.</summary>
+    /// <summary>Behind the loading screen, removes all scenes except the permanent one. The loading screen closes before `callback` runs.</summary>
     public void RemmoveAllSceneExceptMain(Action? callback)
     {
         SystemUIHelper.ResetModalUI();
@@ -268,7 +268,7 @@ public sealed class GameController : Component
         };
     }
 
-    /// <summary>Camera position that puts this in the middle of the screen, or zero if it is behind the camera.</summary>
+    /// <summary>Returns the camera position that centres `tf` on the screen, or zero if `tf` is behind the camera.</summary>
     public Vector3 FocusPos(Transform tf)
     {
         if (SceneCamera is not { } camera)

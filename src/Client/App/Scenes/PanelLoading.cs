@@ -5,7 +5,7 @@ public sealed class PanelLoading : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Login/Panel_Loading.prefab";
 
-    /// <summary>The first loading screen shows no tips.</summary>
+    /// <summary>Remembers whether the loading screen opens for the first time. It shows no tips then.</summary>
     sealed class Shown
     {
         public bool First = true;
@@ -33,7 +33,7 @@ public sealed class PanelLoading : Component, IWindow
 
     public static void Close() => UIManager.TryCloseWindow<PanelLoading>();
 
-    /// <summary>True if the loading screen hides everything behind it, or if nobody has asked for it.</summary>
+    /// <summary>True if the loading screen hides everything behind it, or if it hasn't been requested.</summary>
     public static bool Covers =>
         UIManager.Instance?.IsAsked(typeof(PanelLoading)) != true
         || UIManager.TryGetWindow<PanelLoading>()?.Object.Get<Opacity>() is { Alpha: 1 };
@@ -54,7 +54,7 @@ public sealed class PanelLoading : Component, IWindow
         _labelLoading.ColorTo(new(light.X, light.Y, light.Z), 3).Ease(Ease.Linear).Loop(2, LoopWay.YoYo).OnDone(DoLabelLoadingColor);
     }
 
-    /// <summary>The fully saturated colour of this hue, from 0 to 1.</summary>
+    /// <summary>Returns the fully saturated colour for a hue between 0 and 1.</summary>
     static Vector3 Hue(float turn) => new(Channel(turn), Channel(turn + 2 / 3f), Channel(turn + 1 / 3f));
 
     static float Channel(float turn) => Math.Clamp(MathF.Abs(turn % 1 * 6 - 3) - 1, 0, 1);
@@ -72,7 +72,7 @@ public sealed class PanelLoading : Component, IWindow
         tiptick = Ticks.Instance.Forever(5, ChangeTip);
     }
 
-    /// <summary>Called at each opening, because the language may have changed.</summary>
+    /// <summary>Reads the tips again at each opening, because the language may have changed.</summary>
     void CollectTips()
     {
         tips.Clear();

@@ -2,7 +2,7 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// <summary>Shows on the screen what the connection asks for.</summary>
+/// <summary>The game's <see cref="ClientUi"/>: shows the loading screen, warnings and toasts in real windows.</summary>
 public sealed class WindowUi : ClientUi
 {
     public override void OpenCurtain()
@@ -35,7 +35,8 @@ public sealed class WindowUi : ClientUi
     public override void ShowLoginResult(LoginReturnInfo? answer) => MainScene.Instance?.OnLoginResult(answer);
 
     /// <summary>
-    /// Closes the windows first: after a lost connection they show outdated data, and a question among them would hold up the loading screen.
+    /// Opens the shop. Closes the windows first: after a lost connection they show outdated data, and an open question would hold up the loading
+    /// screen.
     /// </summary>
     public override void EnterShop()
     {

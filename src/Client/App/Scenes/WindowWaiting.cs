@@ -15,7 +15,7 @@ public sealed class WindowWaiting : Component, IWindow
     int _seconds;
     Routine? deadline;
 
-    /// <summary>Preloads the window, so that it opens before the second of two quick Enter presses has an effect.</summary>
+    /// <summary>Preloads the window, so that it opens in time to block the second of two quick Enter presses.</summary>
     public static void Prepare() => AssetBundleMgr.Instance?.LoadAsset<Template>(PrefabFile, static _ => { });
 
     public static void Open(int disconnectAfterSeconds = Patience, string words = "") =>

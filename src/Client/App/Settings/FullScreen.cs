@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Whether the game fills the screen; remembered for the next start. F11 and the settings switch the same.</summary>
+/// <summary>Full-screen mode. F11 and the settings toggle it, and it is remembered for the next start.</summary>
 public sealed class FullScreen : Component
 {
     public static bool On => LocalPlayer.isFullScreen;
@@ -13,7 +13,7 @@ public sealed class FullScreen : Component
 
     public static void Toggle() => LocalPlayer.isFullScreen = Switch() ?? !On;
 
-    /// <summary>Call at the start, when the window has just been opened at its own size.</summary>
+    /// <summary>Switches to full screen if the player last used it. Call at the start, right after the window has opened.</summary>
     public static void Restore()
     {
         if (On)

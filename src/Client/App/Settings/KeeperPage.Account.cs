@@ -1,16 +1,16 @@
 namespace Morvex;
 
-// What the settings tab does for the account.
+// The buttons for the account on the settings tab.
 public sealed partial class KeeperPage
 {
-    /// <summary>Shown only where the server protects minors, and until the identity number is registered.</summary>
+    /// <summary>Button for registering the identity number. Shown only if the server protects minors and the number isn't registered yet.</summary>
     public SceneObject? Btn_Register;
 
     public void BtnClick_ChangeName() => DialogChangePlayerName.Open();
 
     public void OnClickBtn_ExchangeGift() => DialogExchangeGiftCode.Open();
 
-    /// <summary>Registers the identity number.</summary>
+    /// <summary>Opens the panel for registering the identity number.</summary>
     public void BtnClick_OpenPanelAdultID()
     {
         CloseMe();

@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>The switches on the settings page. Each is saved immediately; the shop applies the changes when the page closes.</summary>
 public sealed partial class SettingGroup : Component
 {
-    /// <summary>From this keeper level on (counted from 0) workers and customers can be sent away.</summary>
+    /// <summary>Shopkeeper level, counted from 0, from which workers and customers can be sent away.</summary>
     const int PeopleLevel = 2;
 
     /// <summary>Number of presses on the sound switch that reveal the customer switch.</summary>
@@ -39,7 +39,7 @@ public sealed partial class SettingGroup : Component
             Init(FullScreenSwBtn, FullScreen.On, FullScreen.Toggle);
     }
 
-    /// <summary>F11 changes this switch, too.</summary>
+    /// <summary>Updates the full-screen switch, because F11 changes the mode too.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (FullScreenSwBtn is { } button && button.isOn != FullScreen.On)

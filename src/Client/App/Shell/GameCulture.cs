@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex;
 
-/// <summary>Numbers and dates look the same on every machine: tables, preferences and messages hold them as text.</summary>
+/// <summary>The number and date formats that the game uses on every machine, because tables, preferences and messages contain them as text.</summary>
 static class GameCulture
 {
     public static CultureInfo Make()

@@ -12,7 +12,7 @@ public enum DataClaim
 /// <summary>Starts a complete game: the world, the player's realm and the way from the splash screen to the login.</summary>
 public static class GameRun
 {
-    /// <summary>Held as long as the game runs, so that nobody else writes into the same folder.</summary>
+    /// <summary>Keeps the data folder locked while the game runs, so that no other game writes to it.</summary>
     sealed class Claim(FileStream file) : IDisposable
     {
         public void Dispose() => file.Dispose();

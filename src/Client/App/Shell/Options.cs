@@ -27,7 +27,7 @@ public sealed record Options
     public string? Server { get; private set; }
     public string? Tour { get; private set; }
 
-    /// <summary>Selects the stops of the tour.</summary>
+    /// <summary>The scripted play-through that a tour or a random game uses.</summary>
     public Trip Trip
     {
         get => field ?? Trip.Newcomer;
@@ -39,7 +39,7 @@ public sealed record Options
     public int Rounds { get; private set; } = 50;
     public int After { get; private set; }
 
-    /// <summary>A tour starts the game once for each of its sittings, which count from 1.</summary>
+    /// <summary>Which part of the tour this process plays, counted from 1. 0 plays them all, each in a process of its own.</summary>
     public int Sitting { get; private set; }
 
     public string? Data { get; private set; }

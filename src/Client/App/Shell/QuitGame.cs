@@ -13,7 +13,7 @@ public interface IHome : IStepsBack
     bool IStepsBack.StepBack() => false;
 }
 
-/// <summary>A window whose way back is not its close button.</summary>
+/// <summary>A window that decides itself what Escape does, instead of having its close button pressed.</summary>
 public interface IBackKey
 {
     void Back();
@@ -24,12 +24,14 @@ public sealed class QuitGame : Component
 {
     const string Question = "QuitQuestion";
 
-    /// <summary>Seconds in which Escape doesn't ask whether to quit: after another press, and after a window has closed on its own.</summary>
+    /// <summary>
+    /// Escape doesn't ask whether to quit within `Haste` seconds of the last press, or within `Surprise` seconds after a window closed on its own.
+    /// </summary>
     const float Haste = 1,
         Surprise = 3;
     double steppedBack = double.MinValue;
 
-    /// <summary>Read from the window: others may close the question without an answer.</summary>
+    /// <summary>True while the game asks whether to quit. Checks the window itself, because other code may close it without an answer.</summary>
     public bool calledquit => UIManager.TryGetWindow<WindowWarning>()?.Object.Name == Question;
 
     protected override void OnUpdate(float seconds)
@@ -67,8 +69,8 @@ public sealed class QuitGame : Component
     }
 
     /// <summary>
-    /// The button that closes what is on top: the backdrop behind it, else its frontmost close button, else one that cancels, else the only
-    /// button, else the left one of two.
+    /// Returns the button that closes what is on top: the backdrop behind it, or else its frontmost close button, a button that cancels, the only
+    /// button, or the left one of two.
     /// </summary>
     static Button? WayOut(SceneObject window, RectTransform? sheet)
     {
@@ -98,7 +100,7 @@ public sealed class QuitGame : Component
             && Vector2.Min(part.Size, window.Rect.Size) == window.Rect.Size;
     }
 
-    /// <summary>In drawing order.</summary>
+    /// <summary>Returns all interface elements of the window, in drawing order.</summary>
     static List<RectTransform> Below(SceneObject window) => window.GetAllBelow<RectTransform>();
 
     public void Escape_Click_Android() => OpenCloseAppWarning();

@@ -64,7 +64,7 @@ public sealed class LocalRealm : IDisposable
 
     public int ProcessId => process?.Id ?? 0;
 
-    /// <summary>How far the realm's clock is ahead when it starts. Whoever moves the clock must also set this.</summary>
+    /// <summary>How far the realm's clock is ahead of real time when the realm starts. Code that moves the clock must also update this.</summary>
     public TimeSpan Clock { get; set; }
 
     /// <summary>Ends the process as abruptly as a crash.</summary>
@@ -115,7 +115,7 @@ public sealed class LocalRealm : IDisposable
             RedirectStandardError = true,
             CreateNoWindow = true,
         };
-        // a crash leaves a small dump beside its log, as ./run has it for the game
+        // a crash leaves a small dump beside the realm's log, as ./run does for the game
         start.Environment["DOTNET_DbgEnableMiniDump"] = start.Environment["DOTNET_DbgMiniDumpType"] = "1";
         start.Environment["DOTNET_DbgMiniDumpName"] = Path.Combine(data, "crash.dmp");
         if (IsWine())
@@ -189,7 +189,7 @@ public sealed class LocalRealm : IDisposable
             reason = line; // the following lines are only the stack trace
     }
 
-    /// <summary>Runs on a background thread. Waits for the realm's last output, so that it is handled before the end is.</summary>
+    /// <summary>Runs on a background thread. Waits for the realm's last output, so that all of it is handled before <see cref="Ended"/> runs.</summary>
     void TellEnd(Process ended, TimeSpan life)
     {
         try

@@ -6,7 +6,7 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// <summary>Leads from the start of the program to the login: splash screen, version check, update of the content. A restart goes through it again.</summary>
+/// <summary>Runs the start-up: splash screen, version check, content update, and then the login. A restart runs it again.</summary>
 public sealed class Main : Component
 {
     const double QuietSeconds = 10;
@@ -135,7 +135,7 @@ public sealed class Main : Component
 
     // ---- what the server has
 
-    /// <summary>`retry` doesn't count as another step, because the failed one still counts.</summary>
+    /// <summary>Asks the server for the latest version and content. With `retry`, no start-up step is added, because the failed one still counts.</summary>
     public IEnumerator FetchClientVersion(bool retry = false)
     {
         _onlineClientVersion = null;
@@ -276,7 +276,7 @@ public sealed class Main : Component
         && online.client_url?.Trim() is { Length: > 0 }
         && IsNewer(online.version_code ?? "", Platform.Instance.Version);
 
-    /// <summary>Compares part by part. Further parts of the running version don't count.</summary>
+    /// <summary>Compares two version numbers part by part. Ignores further parts of `running`.</summary>
     public static bool IsNewer(string version, string running)
     {
         int[] online = StringHelper.ConvertToInt(version.Split('.')),
@@ -328,7 +328,7 @@ public sealed class Main : Component
             TipDownloadFailed();
     }
 
-    /// <summary>Checks the version again, because the server's content may have changed.</summary>
+    /// <summary>Offers to try again. That checks the version again too, because the server's content may have changed.</summary>
     void TipDownloadFailed() => TipRetry("DownloadFail_trylater", () => Run(FetchClientVersion()));
 
     public void BeginDownloadAssets(BundleInfo[] bundles)

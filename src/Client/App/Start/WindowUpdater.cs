@@ -24,7 +24,7 @@ public sealed partial class WindowUpdater : Component
         _panelDialog.Active = false;
     }
 
-    /// <summary>With `stays` the button doesn't close the dialog, because nothing comes after it.</summary>
+    /// <summary>Shows an error with one button. With `stays`, the button doesn't close the dialog, because the game can't go on.</summary>
     public void TipError(string content, Action onConfirmCallback, bool stays = false)
     {
         Show(news: false, onConfirmCallback, stays);

@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>One reason why the team's attack is stronger or weaker, with its percentage and the number of fights it lasts.</summary>
 public sealed class AttackModifier : Component
 {
-    /// <summary>A text key.</summary>
+    /// <summary>Text key of the reason.</summary>
     public string Why = "";
     public bool Weakens;
     public Color Better,

@@ -22,7 +22,7 @@ public sealed class DungeonToken : Component
             Transform.LocalScale = new(-MathF.Sign(way), 1, 1);
     }
 
-    /// <summary>Jumps to the new place, and is squashed a little on landing.</summary>
+    /// <summary>Makes the hen jump to `place`, and squashes her a little on landing.</summary>
     public void Hop(Vector2 place, float seconds)
     {
         float flight = seconds * InTheAir,

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// <summary>Lies over the board from the throw of the dice to the end of the walk.</summary>
+/// <summary>Covers the board from the throw of the dice to the end of the walk, and shows the dice.</summary>
 public sealed class PanelRoll : Component, IStepsBack
 {
     public SceneObject DiceGroup;
@@ -99,7 +99,7 @@ public sealed class PanelRoll : Component, IStepsBack
         Arrive(board);
     }
 
-    /// <summary>Not part of the routine, which ends when the panel is hidden.</summary>
+    /// <summary>Closes the panel and ends the walk. Not part of the coroutine, which stops when the panel is hidden.</summary>
     void Arrive(PanelSecretGameUI board)
     {
         OnDisconnectFunc();

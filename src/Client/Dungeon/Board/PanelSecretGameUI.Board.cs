@@ -29,7 +29,7 @@ public sealed partial class PanelSecretGameUI
 
     public bool IsBuilt => building == null;
 
-    /// <summary>True from the throw to the last step. Meanwhile, no number may give away what lies ahead.</summary>
+    /// <summary>True from the throw of the dice to the team's last step. Meanwhile, no number may reveal what lies ahead.</summary>
     public static bool InThrow => GetInstance()?.panelrollview.Object.Active == true;
 
     RectTransform Board => MapScrollRect.Content;
@@ -92,7 +92,7 @@ public sealed partial class PanelSecretGameUI
     Vector2 PlaceOf(int x, int y) =>
         (new Vector2(x - min_cellindex_x + 0.5f, max_cellindex_y - y + 0.5f) * tmpcell.Rect.Size + margin) * new Vector2(1, -1);
 
-    /// <summary>The board's position at which this point is in the middle of the view, as far as the board's edges allow.</summary>
+    /// <summary>Position of the board that shows this point in the middle of the view, as far as the board's edges allow.</summary>
     Vector2 Centred(Vector2 place)
     {
         Vector2 ViewSize = MapScrollRect.Rect.Size,
@@ -111,7 +111,7 @@ public sealed partial class PanelSecretGameUI
         SetChickenFace(cell);
     }
 
-    /// <summary>One step of a walk.</summary>
+    /// <summary>Moves the token one step of its walk, to this cell.</summary>
     public void GotoCellIndex(int id)
     {
         if (GetCurrentCell(id) is not { } cell)
@@ -170,7 +170,7 @@ public sealed partial class PanelSecretGameUI
         PlayerOnCell(gobackcell: halted == Me.SecretGamerPos);
     }
 
-    /// <summary>Opens what waits on the team's cell. With `gobackcell`, an environment alone doesn't open.</summary>
+    /// <summary>Opens the pop-up of the team's cell if something is left to do there. An environment alone only opens if `gobackcell` is false.</summary>
     public void PlayerOnCell(bool gobackcell)
     {
         if (!Playing || Me.CurSecretGameCell is not { } cell)
@@ -195,7 +195,7 @@ public sealed partial class PanelSecretGameUI
         return slot;
     }
 
-    /// <summary>A door stands at both its ends, mirrored at the far one, until it has been used.</summary>
+    /// <summary>Shows each door at both its ends until it has been used. At the far end it is mirrored.</summary>
     public void CheckMapCell_TransDoor()
     {
         foreach (var doors in (GameInfo?.celldatas ?? []).Where(cell => cell.DoorTarget != null).GroupBy(cell => cell.DoorTarget!.Value))

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-// The bag.
+// The bag with the player's dungeon items.
 public sealed partial class PanelSecretGameUI
 {
     public SecretGameItemCell tmpitemcell;

@@ -103,7 +103,7 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
     void UpdateLabUI(int atk)
     {
         if (InThrow)
-            return; // the cell that raises it is not reached yet
+            return; // otherwise the numbers would reveal the cell that the team hasn't reached yet
         UpdateHpMp();
         AtkLab.Value = $"{atk:N0}";
         AtkLab.Color = UpdateAtkDeatail() switch

@@ -24,7 +24,7 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
 
     public SecretEnvMode GameMode { get; private set; }
 
-    /// <summary>Looked up each time, because the server replaces it.</summary>
+    /// <summary>The server's data of the map shown. Looked up each time, because the server replaces the object.</summary>
     public SecretEnvironmentInfo? GameInfo => Me.GetModeSecretEnvironmentInfo(GameMode);
 
     public int CurCostMPToStartGame => GameMode.StartCost();
@@ -36,7 +36,7 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
 
     public static void Open(SecretEnvMode mode) => OpenWindow<PanelSecretGameUI>("PanelSecretGame", window => window.UpdateView(mode));
 
-    /// <summary>Back to the run under way.</summary>
+    /// <summary>Opens the board of the current run.</summary>
     public static void Resume() => BehindCurtain<PanelSecretGameUI>(() => Open(Record.CurrentMode));
 
     public static void Close() => UIManager.TryCloseWindow<PanelSecretGameUI>();

@@ -34,18 +34,18 @@ public sealed class SecretGameMapCell : Component
         roadL,
         roadR;
 
-    /// <summary>Shown on the side where the path enters.</summary>
+    /// <summary>Arrows, shown on the side where the path enters the cell.</summary>
     public SceneObject arrowU,
         arrowD,
         arrowL,
         arrowR;
 
-    /// <summary>Its column and row, scratched into the floor.</summary>
+    /// <summary>Shows the cell's column and row, as if scratched into the floor.</summary>
     public Text labpos;
 
     SecretEnvMode CurMode;
 
-    /// <summary>-1 if the slot isn't on the path.</summary>
+    /// <summary>ID of the board's cell in this slot, or -1 if the slot isn't on the path.</summary>
     public int ID { get; private set; } = -1;
 
     SecretCellData? CellData => Me.GetModeSecretEnvironmentInfo(CurMode)?.Cell(ID);

@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>A slot in the dungeon team.</summary>
 public sealed class SecretGameMemberCell : Component
 {
-    /// <summary>Without its buttons the portrait moves down to the middle.</summary>
+    /// <summary>Height of the portrait while its buttons are hidden, which puts it in the middle.</summary>
     const float Lowered = -16;
 
     public int index;

@@ -40,7 +40,7 @@ public sealed class SecretGameRollItem : Component
         }
     }
 
-    /// <summary>With `directUse`, the dice stop as soon as the server's numbers arrive.</summary>
+    /// <summary>Opens the panel with the dice. With `directUse`, they stop as soon as the server's numbers arrive.</summary>
     public static void ShowRollPanel(bool directUse) => PanelSecretGameUI.GetInstance()?.panelrollview.SetView(Me.DoubleMove, directUse);
 
     public static void DoSetRollRsl(List<int> values) => PanelSecretGameUI.GetInstance()?.panelrollview.SetResult(values);

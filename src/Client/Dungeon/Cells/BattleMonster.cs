@@ -11,7 +11,7 @@ public sealed class BattleMonster : Component
 
     public NPCModelNode modelnode;
 
-    /// <summary>Stands on the ground, and carries the model.</summary>
+    /// <summary>The part that moves: it holds the monster's model and stands on the ground.</summary>
     public RectTransform Body;
     public SceneObject winnergroup,
         Blow;

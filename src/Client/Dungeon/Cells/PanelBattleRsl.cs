@@ -13,7 +13,7 @@ public sealed class PanelBattleRsl : Component
         secretcoinvalue,
         hpvalue;
 
-    /// <summary>Shows only the last coins and the last special resource of the loot.</summary>
+    /// <summary>Shows the result of a fight. Of the loot, it shows only the last coins and the last special resource.</summary>
     public void UpdateView(Victory how, int hpcost, IEnumerable<GamerCommand> loot)
     {
         var coins = loot.LastOrDefault(reward => reward.Type == GamerCommandType.Add_Coin);

@@ -161,7 +161,7 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
         UIManager.TryCloseWindow<PanelSecretGameEnvinfo>();
     }
 
-    /// <summary>Continues with what should follow, unless the board has closed too.</summary>
+    /// <summary>Runs the action that was to follow this window, unless the board has closed, too.</summary>
     public void OnWindowClose()
     {
         Gamer.DelegateOnItemChanged.Remove(UpdateMedicine);

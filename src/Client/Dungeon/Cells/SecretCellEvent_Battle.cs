@@ -13,7 +13,7 @@ public sealed class SecretCellEvent_Battle : Component
 
     protected override void OnDisable() => Gamer.DelegateOnSecretSecretCellDataChanged.Remove(UpdateSecretCellData);
 
-    /// <summary>Without `teamatk`, the team is elsewhere and no odds are shown.</summary>
+    /// <summary>Shows the cell's next monster. If `teamatk` is null, the team is elsewhere and no odds are shown.</summary>
     public void InitView(SecretCellData cell, SecretBattleTask task, int? teamatk)
     {
         int next = task.battledatas.FindIndex(monster => monster.passed == (int)Victory.None);

@@ -48,7 +48,7 @@ public sealed class SecretGameEndMemberCell : Component
     public SceneObject restgroup;
     public Countdown restlab;
 
-    /// <summary>`mood` is the animator's flag to set, or null.</summary>
+    /// <summary>Shows a hero. `mood` is the animator's flag to set, or null.</summary>
     public void InitCell(HeroInfo hero, string? mood)
     {
         heronode.Cleaner();

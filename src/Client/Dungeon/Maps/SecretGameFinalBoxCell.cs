@@ -22,7 +22,7 @@ public sealed class SecretGameFinalBoxCell : Component
     SecretEnvironmentInfo? Map => Me.GetModeSecretEnvironmentInfo(boxmode);
     SecretEnvironmentFinalReward? BoxRwd => Map?.FinalRewardInfo.Find(box => box.index == boxid);
 
-    /// <summary>With `peek`, a closed box shows what it holds.</summary>
+    /// <summary>Shows a box. With `peek`, a closed one shows what it holds.</summary>
     public void InitView(SecretEnvironmentFinalReward rwd, SecretEnvMode mode, bool peek)
     {
         boxid = rwd.index;
@@ -67,7 +67,10 @@ public sealed class SecretGameFinalBoxCell : Component
             }
         );
 
-    /// <summary>A request does not say whether it is meant to be free, so no more are sent than there are free boxes.</summary>
+    /// <summary>
+    /// Opens the box, or asks for gems.
+    /// A request doesn't say whether it is meant to be free, so no more are sent at once than there are free boxes.
+    /// </summary>
     public void ClickOpen()
     {
         if (BoxRwd is not { GotReward: false } || clicked.Pending)

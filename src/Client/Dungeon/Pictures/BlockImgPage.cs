@@ -13,7 +13,7 @@ public sealed class BlockImgPage : Component
     BlockImageSource? cursrc;
     bool getall;
 
-    /// <summary>With `whole` it is shown as if nothing were missing.</summary>
+    /// <summary>Shows a picture. If `whole` is true, the pieces that the player lacks are in colour, too.</summary>
     public void Show(BlockImageSource picture, bool whole = false)
     {
         (cursrc, getall) = (picture, Me.HaveBlockImgComplete(picture.SourceID));
@@ -36,10 +36,10 @@ public sealed class BlockImgPage : Component
     }
 }
 
-/// <summary>One piece: a window onto its part of the whole picture. They are counted in rows from the top left.</summary>
+/// <summary>One piece, which shows its part of the whole picture. Pieces are numbered row by row from the top left.</summary>
 public sealed class BlockImgCell : Component
 {
-    /// <summary>Pictures hang this much lower than the middle of their holder.</summary>
+    /// <summary>How far pictures are shifted down from the middle of their frame.</summary>
     const float Drop = 75;
 
     static readonly Color missing = new(0.5f, 0.45f, 0.55f);

@@ -7,7 +7,7 @@ public sealed class PuzzleTabs : Graphic
         Columns = 4,
         Rows = 5;
 
-    /// <summary>Where a tab begins, along the side of a piece. The seams are drawn with the same curve.</summary>
+    /// <summary>`Begin` is where a tab begins along the side of a piece, `Reach` how far it sticks out. The seams are drawn with the same curve.</summary>
     const float Begin = 40,
         Reach = 14;
 

@@ -9,7 +9,7 @@ public sealed class SecretCellEvent_EventEquipAnswerCell : Component
     public Text itemname,
         itemcount;
 
-    /// <summary>Each is in a row of its own, which is shown only after the answer.</summary>
+    /// <summary>Price and power. Each has its own row, which is shown only after the answer.</summary>
     public Text pricegroup,
         powergroup;
 

@@ -2,14 +2,14 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// <summary>Tells what a dungeon item does, and uses it where it can be used.</summary>
+/// <summary>Describes a dungeon item, and lets the player use it where that is possible.</summary>
 public sealed class PanelUseSecretGameItem : SecretGameItemCell
 {
     public Text ItemDesc,
         Note;
     public SceneObject UseGroup;
 
-    /// <summary>An item for escaping can only be used with `forceuse`, during a fight.</summary>
+    /// <summary>Opens the window for an item. One for escaping can only be used with `forceuse`, during a fight.</summary>
     public static void Open(ItemInfo info, bool forceuse) =>
         OpenWindow<PanelUseSecretGameItem>(nameof(PanelUseSecretGameItem), window => window.UpdateView(info, forceuse));
 

@@ -20,7 +20,7 @@ public sealed class SecretShopItemCell : Component
         thedesc;
     public CellGameCommand cmdcell;
 
-    /// <summary>For people and for pieces of pictures, which the reward cell does not show.</summary>
+    /// <summary>Shows people and pieces of pictures, which `cmdcell` can't show.</summary>
     public SceneObject PictureGroup;
     public Image Picture;
     public Text PictureName;

@@ -10,7 +10,7 @@ public sealed class LegionOrderRewards : Component
         rewardkey,
         rewardbadge;
 
-    /// <summary>Fills the bar with the pieces that the player holds. No reward is ticked or grey yet.</summary>
+    /// <summary>Shows an order that is only offered. The bar is filled with the pieces that the player holds, and no reward is ticked or grey yet.</summary>
     public void ShowOffer(LegionOrderInfo order, int held) => Show(order, held, stage: null);
 
     public void ShowProgress(LegionOrderInfo order) => Show(order, order.Delivered, order.Stage);
@@ -47,7 +47,7 @@ public sealed class LegionOrderRewardCell : Component
 
     GamerCommand? reward;
 
-    /// <summary>`reached` is null while the order is only offered.</summary>
+    /// <summary>Shows a reward and the number of pieces that it needs. `reached` is null while the order is only offered.</summary>
     public void Show(GamerCommand? command, int pieces, bool? reached)
     {
         (reward, Object.Active) = (command, command != null);

@@ -19,7 +19,7 @@ public sealed class LegionOrder_Process : Component
     /// <summary>Index of the line that the player is about to ask the guild's help for.</summary>
     int askedLine;
 
-    /// <summary>The player has been told that this order's time is up.</summary>
+    /// <summary>True if the player has been told that this order's time is up.</summary>
     bool toldOfEnd;
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);

@@ -5,7 +5,7 @@ namespace Morvex;
 // Opens every sample twice, to measure what the first opening of each window costs and what stays in memory.
 public sealed partial class Bench
 {
-    /// <summary>Stands for all samples where the name of one is expected.</summary>
+    /// <summary>Selects all samples if it is given instead of a sample's name.</summary>
     public const string Everything = "all";
 
     const int Named = 8;
@@ -66,7 +66,7 @@ public sealed partial class Bench
         return Megabytes;
     }
 
-    /// <summary>Draws only the last frames; otherwise a round would take minutes.</summary>
+    /// <summary>Opens a sample. Draws only the last frames; otherwise a round would take minutes.</summary>
     void Visit(Action open, SampleSweeper sweeper)
     {
         World.Unseen = true;

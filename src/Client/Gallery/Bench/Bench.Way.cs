@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Morvex;
 
-// Measures a game against a real realm: the way to the shop, the town and the inn, and the game left open.
+// Measures a game against a real realm: how long it takes to reach the shop, the town and the inn, and what the game costs while it is idle.
 public sealed partial class Bench
 {
     /// <summary>Seconds until the picture has been smoothed, and the memory for that is free again.</summary>
@@ -50,7 +50,7 @@ public sealed partial class Bench
         });
     }
 
-    /// <summary>Measures the time until the loading screen has opened on that window.</summary>
+    /// <summary>Measures the time until that window is open and the loading screen has closed.</summary>
     void Way<T>(string what, double bar, Action go)
         where T : Component
     {
@@ -108,7 +108,7 @@ public sealed partial class Bench
         Window<WindowFurniture>("the catalogue", WindowFurniture.Open, WindowFurniture.Close);
     }
 
-    /// <summary>The longest frame on the way, without drawing. It includes loading the window and compiling its code.</summary>
+    /// <summary>Measures the longest frame while a window opens, without drawing. This includes loading the window and compiling its code.</summary>
     void Window<T>(string name, Action open, Action close)
         where T : Component
     {

@@ -10,7 +10,7 @@ public sealed partial class Bench(World world, ScriptedDevice device, TextWriter
 
     RaylibRenderer Screen => (RaylibRenderer)World.Renderer;
 
-    /// <summary>The process's memory without the graphics driver's own library, half of which is a compiler, and which differs between machines.</summary>
+    /// <summary>Memory of the process in MB, without the graphics driver's own library, which differs between machines.</summary>
     static double Megabytes => (Environment.WorkingSet - DriverBytes()) / Megabyte;
 
     static readonly string[] driver = ["libLLVM", "libgallium", "_dri.so", "libGL", "libglapi", "libz3", "libnvidia"];

@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Morvex;
 
-/// <summary>Ends a wait after a certain real time. It is so long that only something that hangs reaches it, even on an overloaded machine.</summary>
+/// <summary>
+/// Ends a wait that takes too long in real time. The limit is so high that only something that hangs reaches it, even on an overloaded machine.
+/// </summary>
 readonly struct Deadline(string what)
 {
     static readonly TimeSpan patience = TimeSpan.FromMinutes(2);

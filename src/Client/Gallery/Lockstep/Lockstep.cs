@@ -4,16 +4,16 @@ using System.Text;
 namespace Morvex;
 
 /// <summary>
-/// Runs a game with its own realm so that nothing depends on the machine's speed, and it is the same game each time. Background threads and the
-/// connection deliver only at fixed points, no game time passes while they are awaited, and the realm's clock, which the game follows, stands
-/// still until a <see cref="Beat"/> moves it.
+/// Runs a game with its own realm so that it goes the same way each time, however fast the machine is. Results of background threads and messages
+/// from the realm arrive only at fixed points, and no game time passes while the game waits for them. The realm's clock, which the game follows,
+/// stands still until a <see cref="Beat"/> moves it.
 /// </summary>
 public sealed class Lockstep
 {
-    /// <summary>When every such game begins: a Monday morning.</summary>
+    /// <summary>Time on the realm's clock when such a game begins: a Monday morning.</summary>
     static readonly DateTime departure = new(2026, 6, 1, 10, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Seconds per frame, and how many may pass before the realm's clock has to catch up.</summary>
+    /// <summary>`Stride` is the length of a frame in seconds. `Lead` is how many seconds may pass before the realm's clock has to catch up.</summary>
     const float Stride = 0.1f,
         Lead = 0.5f;
 
@@ -97,7 +97,7 @@ public sealed class Lockstep
         Settle();
     }
 
-    /// <summary>Waits until nothing is on its way any more. Answers may start loading, and that may cause new requests.</summary>
+    /// <summary>Waits until nothing is loading and all requests are answered. Answers may start loading, and that may cause new requests.</summary>
     public void Settle()
     {
         var deadline = new Deadline("the end of asking");

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// <summary>
-/// The connection to a realm whose clock stands still. Requests and answers travel only on demand, and then all of them. `clock` returns how
+/// The connection to a realm whose clock stands still. Sends and receives only on demand, and then everything that is waiting. `clock` returns how
 /// far the realm's clock should be ahead of its start.
 /// </summary>
 public sealed class PacedLine : IDisposable

@@ -6,7 +6,7 @@ namespace Morvex;
 /// </summary>
 sealed class Errand(World world, Hand hand, Random dice, string way)
 {
-    /// <summary>How many moves the errand takes, and how often a step may be repeated.</summary>
+    /// <summary>`Moves` is how many moves an errand takes, and `Times` is how often a step may be repeated.</summary>
     const int Moves = 60,
         Times = 5;
 
@@ -14,7 +14,10 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
     public const string Wait = "wait",
         Sleep = "sleep";
 
-    /// <summary>Names of objects. With a #, the type of a component: any object that has one, or after a slash the object of that name in it.</summary>
+    /// <summary>
+    /// The errands, each with the names of the objects to press. `#Type` stands for any object with such a component, and `#Type/Name` for the object
+    /// of that name within it.
+    /// </summary>
     static readonly string[] all =
     [
         """

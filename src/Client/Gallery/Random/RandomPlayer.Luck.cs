@@ -30,7 +30,7 @@ public sealed partial class RandomPlayer
         Pace.Pass(span);
     }
 
-    /// <summary>The realm's time must count, even before the game gets the focus again.</summary>
+    /// <summary>Changes the time of the device by up to two days. The game must still go by the realm's time, even before it gets the focus again.</summary>
     void SetDeviceClock()
     {
         Note("sets the device's clock");
@@ -40,7 +40,7 @@ public sealed partial class RandomPlayer
         Pace.Settle();
     }
 
-    /// <summary>Loses the last requests, or only the answers to them.</summary>
+    /// <summary>Cuts the connection, so that the last requests are lost, or only the answers to them.</summary>
     void LoseAnswer()
     {
         if (dice.Next(2) == 0)

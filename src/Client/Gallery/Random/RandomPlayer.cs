@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>With `After`, the trip's own player first makes that many clicks, to get deep into a feature.</summary>
+/// <summary>The settings of a random game. With `After`, the script of `Trip` first makes that many clicks, to get deep into a feature.</summary>
 public sealed record RandomGame(Trip Trip, int Seed, int Rounds, int After = 0);
 
 /// <summary>

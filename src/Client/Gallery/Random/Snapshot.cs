@@ -6,8 +6,8 @@ using ProtoBuf;
 namespace Morvex;
 
 /// <summary>
-/// All that the client knows about the player, one line per value: "DetailData.HeroInfos[3].Level" is "12". Looks into every field of <see
-/// cref="Gamer"/>, so that a new list is compared without being named here.
+/// All that the client knows about the player, one line per value: "DetailData.HeroInfos[3].Level" is "12". Reads every field of <see cref="Gamer"/>,
+/// so that new fields are compared automatically.
 /// </summary>
 public sealed partial class Snapshot
 {

@@ -7,8 +7,8 @@ namespace Morvex;
 sealed class Whim(World world, Hand hand, Random dice)
 {
     /// <summary>
-    /// Weights: things in the scene, buttons that close a window, main buttons, things that can only be dragged, and things that have just
-    /// appeared.
+    /// Weights: `InSpace` for things in the scene, `WayOut` for buttons that close a window, `WayOn` for main buttons, `OnlyDragged` for things that
+    /// can only be dragged, and `CatchesEye` for things that have just appeared.
     /// </summary>
     const double InSpace = 2,
         WayOut = 0.15,
@@ -16,11 +16,14 @@ sealed class Whim(World world, Hand hand, Random dice)
         OnlyDragged = 0.2,
         CatchesEye = 6;
 
-    /// <summary>How much of a window's promise counts for the thing that opens it, and how quickly the promise follows what is found there.</summary>
+    /// <summary>
+    /// `Foresight` is the share of a window's <see cref="promise"/> that counts for the thing that opens it. `Learning` is how quickly a promise
+    /// follows what is found in the window.
+    /// </summary>
     const double Foresight = 0.7,
         Learning = 0.3;
 
-    /// <summary>Interest of an answer whose question has come up for something else: it is almost new again.</summary>
+    /// <summary>Interest of a button that was pressed before, but has now come up for something else, like the "OK" of another question.</summary>
     const double NewTurn = 0.7;
 
     /// <summary>Windows that promise less than this are boring.</summary>
@@ -40,7 +43,7 @@ sealed class Whim(World world, Hand hand, Random dice)
     /// <summary>What there is to choose from, each with the thing whose touch has brought it up.</summary>
     Dictionary<string, string> offered = [];
 
-    /// <summary>What was not there before the last touch.</summary>
+    /// <summary>Things that weren't there before the last touch.</summary>
     readonly HashSet<string> fresh = [];
 
     /// <summary>How often each thing was touched, counted separately for whatever had brought it up.</summary>
@@ -125,7 +128,7 @@ sealed class Whim(World world, Hand hand, Random dice)
 
     public static bool IsOnlyDragged(SceneObject thing) => !thing.Components.Any(part => part is IPointerClick or IPointerDown);
 
-    /// <summary>The same for all cells of a list, and for all furniture of a kind.</summary>
+    /// <summary>Returns a name for the thing, which is the same for all cells of a list and for all furniture of a kind.</summary>
     public static string NameOf(SceneObject thing)
     {
         string path = thing.Get<Furniture>()?.LocationInfo.GetType().Name ?? thing.Name;

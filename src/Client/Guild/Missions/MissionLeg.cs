@@ -5,7 +5,7 @@ public readonly record struct MissionLeg(int Portal, bool Waits, DateTime From, 
 {
     public const int Portals = 3;
 
-    /// <summary>Null once the mission has ended.</summary>
+    /// <summary>Returns where the mission is at this time, or null once it has ended.</summary>
     public static MissionLeg? At(FirmMissionInfo mission, DateTime now)
     {
         for (int portal = 0; portal < Portals && now < mission.EndTime; portal++)
@@ -22,6 +22,6 @@ public readonly record struct MissionLeg(int Portal, bool Waits, DateTime From, 
         static DateTime Earlier(DateTime a, DateTime b) => a < b ? a : b;
     }
 
-    /// <summary>How much of the road lies behind, from 0 to 1.</summary>
+    /// <summary>Share of the road that is done, from 0 to 1.</summary>
     public float Travelled(DateTime now) => Waits ? 0 : (float)Math.Clamp((now - From) / (Until - From), 0, 1);
 }

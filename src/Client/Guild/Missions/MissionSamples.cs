@@ -20,7 +20,7 @@ static class MissionSamples
             RewardCredit = reinforces == default ? 117 : 105,
         };
 
-    /// <summary>If `travelled` is null, the team hasn't left yet.</summary>
+    /// <summary>Creates a mission that has done the share `travelled` of its way. If that is null, the team hasn't left yet.</summary>
     static FirmMissionInfo Post(double? travelled, params int[] team)
     {
         SampleCompany.Join();

@@ -53,7 +53,7 @@ public sealed class PanelMissionResultPrediction : Component
         return (perfect, complete, narrow);
     }
 
-    /// <summary>The two better ones are rounded up, and the third takes the rest.</summary>
+    /// <summary>Returns the chances in whole percent. The two better outcomes are rounded up, and the third gets the rest.</summary>
     public static (int Perfect, int Complete, int Narrow) Percents(double perfect, double complete, double narrow)
     {
         var (best, second) = ((int)Math.Ceiling(perfect * 100), (int)Math.Ceiling(complete * 100));

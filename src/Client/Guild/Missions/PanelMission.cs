@@ -36,7 +36,7 @@ public sealed class PanelMission : Component
     /// <summary>True if a reward waits for the player.</summary>
     public static bool MissionCompleted => Me.MissionCompleted;
 
-    /// <summary>The guild window calls it when it turns to this tab.</summary>
+    /// <summary>Fills the tab. Called when the guild window switches to it.</summary>
     public void Begin()
     {
         _tabs.OnSwitchTabCallbacks = SwitchTab;
@@ -86,7 +86,7 @@ public sealed class PanelMission : Component
             _panelMissionReinforce.UpdateShow(mission);
     }
 
-    /// <summary>Also turns to the page that suits the mission's state.</summary>
+    /// <summary>Updates everything, and turns to the page that suits the mission's state.</summary>
     public void UpdateShow()
     {
         var state = Me.MissionState;
@@ -142,7 +142,7 @@ public sealed class PanelMission : Component
     ]
     public void MissionChanged(GameEvent e) => UpdateShow();
 
-    /// <summary>Also runs when the server has sent the whole guild again.</summary>
+    /// <summary>Updates the tab after a new mission has arrived. Also runs when the server has sent the whole guild again.</summary>
     [Observer(GameLogType.UpdateFirmEntranceFlag)]
     public void MissionReplaced(GameEvent e)
     {

@@ -50,7 +50,7 @@ public sealed class PanelMissionMyHeroSelecting : Component
 
     public void OnClickAssist() => Send(Netware.Instance.SendAssignFirmMissionReinforceHero, reinforces: true);
 
-    /// <summary>Checks everything again, because the hero may have left for something else since the player chose them.</summary>
+    /// <summary>Sends the chosen hero. Checks everything again first, because they may have left for something else since they were chosen.</summary>
     static void Send(Action<int> request, bool reinforces)
     {
         if (Me is not { FirmMission.Source: { } row, MySelectingHeroForFirmMission: { } hero } || hero.State == HeroState.FirmMission)

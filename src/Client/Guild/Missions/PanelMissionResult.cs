@@ -23,7 +23,7 @@ public sealed class PanelMissionResult : Component
     readonly List<CellMissionResultHero> _mainForceHeroCells = [],
         _assistHeroCells = [];
 
-    /// <summary>The guild's experience when the bar was last animated, which happens once until the game closes. 0 before that.</summary>
+    /// <summary>Not 0 once the bar with the guild's experience was animated, which happens only once until the game closes.</summary>
     static int OrgExp
     {
         get => LocalPlayer.ThisRun<Memory>().Exp;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What credit buys: a few offers that renew, and a box with a surprise.</summary>
+/// <summary>Sells goods for guild credit: a few offers that renew, and a box with a surprise.</summary>
 public sealed class FirmStore : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "CreditFirmStore.prefab";

@@ -50,7 +50,7 @@ public sealed class FirmStoreSlotCell : Component
     /// <summary>Makes the button green only if the player has enough credit.</summary>
     public void ShowReach() => BuyButton.Get<Button>()!.Style = Me.Credit >= price ? "button.primary.small" : "button.small";
 
-    /// <summary>A material, or tools.</summary>
+    /// <summary>Shows an amount of a material or of upgrade tools.</summary>
     void ShowCounted(GamerCommand item)
     {
         SystemUIHelper.UpdateSpriteAsync(resIcon, RewardIcon.Path(item, GlobalVar.LanguageIndex) ?? "");

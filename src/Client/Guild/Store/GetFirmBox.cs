@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The box rattles, bursts, and shows what was in it.</summary>
+/// <summary>The surprise box of the guild's store: it rattles, bursts, and shows what was in it.</summary>
 public sealed class GetFirmBox : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "GetFirmBox.prefab",

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>One ranking of guilds, or the wait for it.</summary>
+/// <summary>One ranking of guilds, masked while it is loading.</summary>
 public sealed class SectionFirmToplist : Component
 {
     public SceneObject _objRefreshingMask;
@@ -9,7 +9,7 @@ public sealed class SectionFirmToplist : Component
     [NotCopied]
     public FirmToplistType ShowingType { get; private set; }
 
-    /// <summary>Waits for this list. The last one stays under the mask.</summary>
+    /// <summary>Masks the list until this ranking arrives. The previous ranking stays visible below the mask.</summary>
     public void UpdateShow(FirmToplistType type) => (ShowingType, _objRefreshingMask.Active) = (type, true);
 
     public void UpdateShow(FirmToplistType type, int[] ranking)
@@ -29,7 +29,7 @@ public sealed class ListItemFirmToplist : Component, IListCell
 {
     const int LastNumbered = 999;
 
-    /// <summary>The first three places, and the one for all others.</summary>
+    /// <summary>Badges for ranks 1 to 3, and one for all other ranks.</summary>
     public List<SceneObject> _imgRanking = [];
     public Text _RankingValue,
         _txtFirmName,

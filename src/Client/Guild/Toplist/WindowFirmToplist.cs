@@ -51,7 +51,7 @@ public sealed class WindowFirmToplist : Component, IWindow
 
     public void UpdateMyFirmRankings() => _sectionSelfFirm.UpdateShow(Me.SelfFirmInfo, Me.SelfFirmRankings);
 
-    /// <summary>Shows the ranks, and requests new ones if they are old. Not for answers: an old one would cause the next request.</summary>
+    /// <summary>Shows the guild's ranks, and requests new ones if they are old. Don't call it for an answer: an old one would cause the next request.</summary>
     void RenewOwnRanks()
     {
         UpdateMyFirmRankings();
@@ -98,7 +98,7 @@ public sealed class WindowFirmToplist : Component, IWindow
     }
 }
 
-/// <summary>The player's guild and its three places.</summary>
+/// <summary>The player's guild and its ranks in the three rankings.</summary>
 public sealed class SectionSelfFirm : Component
 {
     public FirmBadge _firmBadge;

@@ -19,7 +19,7 @@ public sealed class HeroAvatarCell : Component
     HeroInfo? _heroinfo;
     HeroAvatar skin;
 
-    /// <summary>A hidden skin shows only once it is owned.</summary>
+    /// <summary>Returns the skins to list. Hidden ones are only listed once they are owned.</summary>
     public static IEnumerable<HeroAvatar> Listed(HeroSource hero) =>
         hero.Avatars.Where(one => one.hide < 1 || Me.GetHero(hero.SourceID)?.UnlockedAvatarIDList.Contains(one.id) == true);
 

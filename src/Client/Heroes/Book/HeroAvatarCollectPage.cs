@@ -107,7 +107,7 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
     public void OpenDescPanel() => DescPanel.InitPanel();
 }
 
-/// <summary>What skins are good for, and where they come from.</summary>
+/// <summary>Explains what skins are good for, and where they come from.</summary>
 public sealed class HeroAvatarDescPanel : Component
 {
     public void InitPanel() => Object.Active = true;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>One hero's page of the book: his skins and his story, or where he will be found.</summary>
+/// <summary>One hero's page of the book: their skins and story or, if the player hasn't met them, where to find them.</summary>
 public sealed class HeroCollectPage : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowInn/Window_HeroCollectPage.prefab";
@@ -20,7 +20,7 @@ public sealed class HeroCollectPage : Component, IWindow
         Locked,
         LockTitle;
 
-    /// <summary>Sales, refusals, wins, losses, wounds.</summary>
+    /// <summary>Numbers of sales, refusals, wins, losses and wounds, in this order.</summary>
     public List<Text> Counters = [];
 
     readonly List<HeroAvatarCell> skins = [];

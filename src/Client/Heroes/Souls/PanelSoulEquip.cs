@@ -32,9 +32,9 @@ public sealed class PanelSoulEquip : SoulView
             soul.Exp < soul.MaxExp
         );
         ShowGrowth(soul, 0, Bar, Exp, Food);
-        // A fully grown one needs no more food.
+        // Soul equipment that is fully grown needs no more food.
         Food.Object.Active = Upgrade.Active;
-        // Slots open in their order: of the locked ones only the next is shown.
+        // Slots open in order, so only the next of the locked ones is shown.
         var shown = Enumerable
             .Range(0, SoulEquipInfo.SkillSlots)
             .Where(slot => slot == 0 || soul.SkillAt(slot) != null || soul.SkillAt(slot - 1) != null);

@@ -5,7 +5,7 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/PanelSoulEquipAddExp.prefab";
 
-    /// <summary>Kept until the game closes.</summary>
+    /// <summary>Remembers the last tab until the game closes.</summary>
     sealed class Memory
     {
         public int Tab;
@@ -164,7 +164,7 @@ public sealed class SoulEquipEatCell : Component, IListCell, IFlips
     }
 }
 
-/// <summary>A soul equipment has reached a new level.</summary>
+/// <summary>Announces that a soul equipment has reached a new level.</summary>
 public sealed class SoulEquipUpgradeEnd : Component
 {
     public Image Grown;

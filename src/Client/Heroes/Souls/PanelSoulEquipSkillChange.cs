@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The skill of one slot, and those that could take its place.</summary>
+/// <summary>Shows the skill of one slot, and the skills that could replace it.</summary>
 public sealed class PanelSoulEquipSkillChange : SoulView
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/Panel_SoulEquipChangeSkill.prefab";
@@ -138,7 +138,7 @@ public sealed class PanelSoulEquipSkillChangeWarning : SoulItemOffer
 
     protected override void Ask() => Netware.Instance.RequestChangeSoulSkill(heroID, slot, usegem: false);
 
-    /// <summary>Doesn't deduct the gems: the server sends the new total.</summary>
+    /// <summary>Asks the server for a new skill in exchange for gems. The server then sends the new number of gems.</summary>
     public void ClickUseGem()
     {
         if (!Me.MoneyEnough(0, Gems))

@@ -5,7 +5,7 @@ public abstract class SoulView : Component
 {
     protected int HeroID { get; private set; }
 
-    /// <summary>Null until it is woken.</summary>
+    /// <summary>The hero's soul equipment, or null until it is woken.</summary>
     protected SoulEquipInfo? Soul => Me.GetSoulEquipInfo(HeroID);
 
     protected override void OnEnable() => Gamer.DelegateOnSoulEquipChange.Add(OnSoulChanged);
@@ -118,7 +118,7 @@ public sealed class PanelUnlockSoulEquip : Component
 
     public void CloseMe() => UIManager.TryCloseWindow<PanelUnlockSoulEquip>();
 
-    /// <summary>Pays and wakes it, unless an earlier press has already done so.</summary>
+    /// <summary>Pays for waking the soul equipment, unless an earlier press has already done so.</summary>
     public void DoUnlock()
     {
         CloseMe();

@@ -8,7 +8,7 @@ public sealed class SoulWoken : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/SoulWoken.prefab";
 
-    /// <summary>How often it turns over in its sleep, by how many degrees, and for how long.</summary>
+    /// <summary>The sleeping shadow turns over `Turns` times, by `Angle` degrees or more. Each turn takes `TurnSeconds`.</summary>
     const int Turns = 5;
     const float Angle = 9,
         TurnSeconds = 0.11f;

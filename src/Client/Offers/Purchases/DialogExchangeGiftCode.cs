@@ -9,7 +9,7 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
 
     Action? back;
 
-    /// <summary>`back` runs if the player cancels. It should return to where the dialog was opened.</summary>
+    /// <summary>Opens the dialog. `back` runs if the player cancels, and should return to where the dialog was opened.</summary>
     public static void Open(Action? back = null) => UIManager.Instance?.OpenWindow<DialogExchangeGiftCode>(PrefabFile, root =>
         {
             var dialog = root.Get<DialogExchangeGiftCode>()!;

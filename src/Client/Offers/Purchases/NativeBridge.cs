@@ -7,7 +7,7 @@ namespace Morvex;
 /// <summary>Base of the bridges to the publishers.</summary>
 public abstract class NativeBridge : Component
 {
-    /// <summary>Only Android has it: elsewhere every call is a quiet no-op.</summary>
+    /// <summary>The app's own Java class. Only Android has one. On other platforms it is null, and calls do nothing.</summary>
     static IJavaObject? _JavaClassGameActivity => Host.Find<IAndroid>()?.Class("com.trevolo.vantaro.GameActivity");
 
     protected static void Call(string method, params object[] arguments) => _JavaClassGameActivity?.Call(method, arguments);
@@ -22,7 +22,7 @@ public abstract class NativeBridge : Component
         }
         catch (JsonException)
         {
-            Log.Error("The publisher's answer cannot be read."); // never its text: tokens pass here
+            Log.Error("The publisher's answer cannot be read."); // don't log its text, which may contain tokens
             return new();
         }
     }
@@ -54,7 +54,7 @@ sealed partial class PublisherJson : JsonSerializerContext;
 /// <summary>Switches on the bridge that belongs to this build's way to sign in and pay, and all others off.</summary>
 public sealed class SDKSwitcher : Component
 {
-    /// <summary>"-" stands for builds that belong to no publisher.</summary>
+    /// <summary>The ways to sign in and pay, in the order of the bridges. "-" stands for builds that belong to no publisher.</summary>
     public string[] _authorTypes = [];
     public SceneObject[] _authorTypeBindObjects = [];
 

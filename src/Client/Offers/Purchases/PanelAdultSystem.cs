@@ -147,7 +147,10 @@ public sealed class PanelAdultSystem : Component, IWindow, IBackKey
 
     public void BtnClick_Close() => Close();
 
-    /// <summary>Escape never ends the game here: where only that is left, a button does it.</summary>
+    /// <summary>
+    /// Goes back to the previous view.
+    /// Never ends the game: where that is the only way out, Escape does nothing and the player must use the button.
+    /// </summary>
     void IBackKey.Back()
     {
         if (_descobj_back.ActiveInTree)
@@ -164,7 +167,7 @@ public sealed class PanelAdultSystem : Component, IWindow, IBackKey
         Gamer.RaiseLogout();
     }
 
-    // ---- the number
+    // ---- the identity number
 
     public void CommitIDCardNumber()
     {

@@ -54,7 +54,7 @@ public sealed class PayCheck : Component
 {
     public SceneObject Flag;
 
-    /// <summary>Which of the two it checks.</summary>
+    /// <summary>Whether the mark includes VIP gems and the growth fund.</summary>
     public bool Vip = true,
         Fund = true;
 

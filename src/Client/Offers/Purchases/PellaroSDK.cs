@@ -19,7 +19,7 @@ public sealed class PellaroSDK : NativeBridge
 
     public static PellaroSDK? Instance => Host.Find<PellaroSDK>().Live();
 
-    /// <summary>False for a guest account.</summary>
+    /// <summary>True if the player has registered, false if they use a guest account.</summary>
     public static bool isRegistedUser
     {
         get => Host.Get<Account>().Registered;

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Morvex;
 
-/// <summary>The payment of builds without a store: the player pays with play money, and the realm on this machine is told.</summary>
+/// <summary>Payment in builds without a store. The player pays with play money, and the realm on this machine is notified.</summary>
 public sealed class PlayMoney : Component
 {
     protected override void OnEnable() => Gamer.DelegateOnGetNewPurchase.Add(PlayMoneyDialog.Open);
 
     protected override void OnDisable() => Gamer.DelegateOnGetNewPurchase.Remove(PlayMoneyDialog.Open);
 
-    /// <summary>Only a realm on this machine takes play money.</summary>
+    /// <summary>True if the address is that of a realm on this machine. No other realm takes play money.</summary>
     static bool IsLocal(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
@@ -80,7 +80,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
             Hint.Value = MultiStringHelper.Format(days == 1 ? "PlayMoney_EnoughTomorrow" : "PlayMoney_Enough", days);
     }
 
-    /// <summary>In the player's language; statistics have names of their own.</summary>
+    /// <summary>Returns the order's name in the player's language. Statistics use other names.</summary>
     static string NameOf(PurchaseInfo order) =>
         order.ItemType switch
         {
@@ -109,7 +109,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
                 settled = done;
                 if (!done)
                     WindowFloatup.Add(Words("ErrorInfo_BuyFail2"));
-                Close(); // an order that was refused once, as after half an hour, is refused for ever
+                Close(); // a refused order, for example after half an hour, can't be paid later
             }));
     }
 
@@ -121,7 +121,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
 
     public void OnWindowOpen() { }
 
-    /// <summary>However it closes, an order that was not paid is given up.</summary>
+    /// <summary>Cancels the order if it wasn't paid, however the window was closed.</summary>
     public void OnWindowClose()
     {
         if (order is { } open && !settled)

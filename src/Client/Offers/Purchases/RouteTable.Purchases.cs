@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Purchases, gift codes, and the limits for minors.</summary>
+/// <summary>Messages about purchases, gift codes, and the limits for minors.</summary>
 public static partial class RouteTable
 {
     static void RoutePurchases(IMessageRoutes on)

@@ -5,7 +5,7 @@ public sealed class FeverRankCell : Component, IListCell
 {
     const int Medals = 3;
 
-    /// <summary>The three medals, and the plate of all other places.</summary>
+    /// <summary>Backgrounds for the place: the three medals, and the plate of all other places.</summary>
     public SceneObject[] rankflag = [];
     public Text vrank,
         level,
@@ -25,7 +25,7 @@ public sealed class FeverRankCell : Component, IListCell
         Own.Active = player.UserID == Me.UserID;
     }
 
-    /// <summary>The player's own row.</summary>
+    /// <summary>Fills the player's own row in a fever ranking.</summary>
     public void updatedata(int place, bool total) => Show(place, Me.Name, Me.Level, Takings(Me.DetailData.MyHighSaleInfo, total));
 
     public void updateContributiondata(ContributionPlayer player, int place)
@@ -40,7 +40,7 @@ public sealed class FeverRankCell : Component, IListCell
         });
     }
 
-    /// <summary>The player's own row.</summary>
+    /// <summary>Fills the player's own row in a raid's ranking.</summary>
     public void updateContributiondata(int place, long value) => Show(place, Me.Name, Me.Level, value);
 
     /// <summary>Fills the row from the list's data: the contributors to a raid, or either fever ranking.</summary>

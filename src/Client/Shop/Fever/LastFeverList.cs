@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>After a sale fever: what was sold in it, and whether that was a record. It also keeps the rankings that the server sent last.</summary>
+/// <summary>Shows after a sale fever what was sold, and whether that was a record. Also keeps the latest rankings from the server.</summary>
 [News("fever-account")]
 public sealed class LastFeverList : Component, IWindow
 {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>How near the next sale fever is, or how long the running one lasts.</summary>
+/// <summary>Shows how near the next sale fever is, or how long the running one still lasts.</summary>
 public sealed class Panel_ExcitedProgress : Component
 {
     public SceneObject NormalState,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>All the player's sale fevers in numbers, the tickets, and the two rankings.</summary>
+/// <summary>Statistics of the player's sale fevers, the fever tickets, and the two rankings.</summary>
 public sealed class SaleFeverAccount : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_FeverAccount.prefab";
@@ -36,7 +36,7 @@ public sealed class SaleFeverAccount : Component, IWindow
         public int Ranking;
     }
 
-    /// <summary>It opens on the ranking that was chosen last.</summary>
+    /// <summary>The ranking that was chosen last, which the page shows first.</summary>
     static ref int lastrankid => ref LocalPlayer.ThisRun<Choice>().Ranking;
 
     static ExcitedSellConfig Config => ConfigCache.ExcitedSellConfig;
@@ -155,7 +155,7 @@ public sealed class SaleFeverAccount : Component, IWindow
             OfferWay(MultiStringHelper.Format("BCW_HallForSDJ", HallLevelOfMarket + 1), Hall);
     }
 
-    /// <summary>False once no further level of the market extends fevers.</summary>
+    /// <summary>True if building or upgrading the market can make fevers longer.</summary>
     static bool CanLastLonger =>
         Me.GetBuildingInfo(Market) is not { Source: { } row } market
         || row.LevelDatas.Skip(market.Level + 1)

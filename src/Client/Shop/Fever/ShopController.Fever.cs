@@ -6,7 +6,7 @@ public sealed partial class ShopController
     TickInfo? _excitedStateTicket,
         _nextExcitedStateTicket;
 
-    /// <summary>Called when the scene starts; also ends a fever that ran out in the meantime.</summary>
+    /// <summary>Resumes a running fever when the scene starts, or ends one that ran out in the meantime.</summary>
     void CheckExcited()
     {
         if (Me.IsExcitedState)
@@ -35,7 +35,7 @@ public sealed partial class ShopController
 
     void BeginExcitedState()
     {
-        // Set even if the end has just passed, or nobody would ask the server for the result.
+        // Set the timer even if the end has just passed, because it also asks the server for the result.
         Ticks.Instance.Remove(_excitedStateTicket);
         _excitedStateTicket = Ticks.Instance.Add(Me.DetailData.ExcitedEndTime, OnFeverOver);
         if (Me.IsExcitedState)

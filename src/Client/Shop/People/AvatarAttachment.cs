@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>Holds one thing that a figure wears, on one of two joints.</summary>
 public abstract class AvatarAttachment : Component
 {
-    /// <summary>Mounts of accessories with index 0 and with index 1.</summary>
+    /// <summary>`WingPos` is the mount of accessories with index 0, `PetPos` of those with index 1.</summary>
     [NotCopied]
     public Transform? WingPos { get; set; }
 
@@ -63,12 +63,12 @@ public sealed class AvatarWingPet : AvatarAttachment
         PetPos ??= Place("body", new(0.24f, 0.45f, 0));
     }
 
-    /// <summary>inInterface puts the item on the UI layer instead of the shop's.</summary>
+    /// <summary>Attaches a copy of the item. `inInterface` puts it on the UI layer instead of the shop's.</summary>
     public SceneObject? AddItem(SceneObject? item, int index, bool inInterface) =>
         Wear(item, index, inInterface ? Layer.UI : Layer.ShopSceneNPC);
 }
 
-/// <summary>What the cat puts up with: 0 round its neck, 1 on its head.</summary>
+/// <summary>Items worn by the cat: index 0 is the neck, index 1 the head.</summary>
 public sealed class AvatarCatAttach : AvatarAttachment
 {
     protected override void OnCreate()

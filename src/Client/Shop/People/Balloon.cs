@@ -6,12 +6,14 @@ namespace Morvex;
 /// </summary>
 public sealed class Balloon : Component
 {
-    /// <summary>Gap between head and bubble. Root is how deep inside the bubble the tail starts, Reach its greatest length outside.</summary>
+    /// <summary>
+    /// `Lift` is the gap between head and bubble, `Root` how deep inside the bubble the tail starts, and `Reach` its greatest length outside.
+    /// </summary>
     public const float Lift = 13;
     const float Root = 15,
         Reach = 90;
 
-    /// <summary>Swell is the seconds it takes to grow or shrink, Quick how fast it glides to a new position.</summary>
+    /// <summary>`Swell` is the seconds that a bubble takes to grow or shrink, `Quick` how fast it glides to a new position.</summary>
     const float Swell = 0.16f,
         Quick = 14;
 
@@ -19,7 +21,7 @@ public sealed class Balloon : Component
     public Image TailEdge,
         Tail;
 
-    /// <summary>True if the owner isn't a customer: it then makes room for customers and their wishes.</summary>
+    /// <summary>True if the owner isn't a customer. The bubble then makes room for customers and their wishes.</summary>
     public bool Sign;
 
     /// <summary>True for a sign that is shown even if there is little room.</summary>
@@ -36,23 +38,25 @@ public sealed class Balloon : Component
     [NotCopied]
     public Vector2 Offset { get; private set; }
 
-    /// <summary>True if it got a position in the last frame.</summary>
+    /// <summary>True if the bubble got a position in the last frame.</summary>
     [NotCopied]
     public bool Placed { get; private set; }
 
-    /// <summary>True if it has kept its position in this frame.</summary>
+    /// <summary>True if the bubble has kept its position in this frame.</summary>
     [NotCopied]
     public bool Settled { get; set; }
 
-    /// <summary>When it last had a good position or looked for one; 0 while its owner walks.</summary>
+    /// <summary>World time at which the bubble last had a good position or looked for one; 0 while its owner walks.</summary>
     [NotCopied]
     public double Content { get; set; }
 
-    /// <summary>True if it bounces a little, to attract attention.</summary>
+    /// <summary>True if the bubble bounces a little, to attract attention.</summary>
     [NotCopied]
     public bool Eager { get; set; }
 
-    /// <summary>Starts growing from nothing, unless it was only hidden: in a sale fever the player's next click is already on its way.</summary>
+    /// <summary>
+    /// Lets a new bubble grow from nothing. One that was only hidden is back at once, because in a sale fever the player is already about to click it.
+    /// </summary>
     protected override void OnEnable()
     {
         if (Placed)
@@ -67,7 +71,9 @@ public sealed class Balloon : Component
             Object.Parent!.Parent!.GetOrAdd<BubbleRoom>().Add(this);
     }
 
-    /// <summary>Gives up its position, so that new words appear wherever there is room. Not needed for a bubble that is only hidden for a while.</summary>
+    /// <summary>
+    /// Gives up the bubble's position, so that new words appear wherever there is room. Not needed for a bubble that is only hidden for a while.
+    /// </summary>
     public void Leave() => Placed = false;
 
     /// <summary>Repeats part of the growing, to show that the content is new.</summary>
@@ -112,7 +118,7 @@ public sealed class Balloon : Component
         var half = Rect.Size / 2;
         var inner = Vector2.Max(default, half - new Vector2(Root));
         var root = Vector2.Clamp(tip, -inner, inner);
-        // away from the round corners
+        // keep the tail away from the round corners
         if (MathF.Abs(tip.Y) - half.Y >= MathF.Abs(tip.X) - half.X)
             root.X = Math.Clamp(root.X, Math.Min(0, 10 - inner.X), Math.Max(0, inner.X - 10));
         else

@@ -7,7 +7,7 @@ namespace Morvex;
 /// </summary>
 public sealed class BubbleRoom : Graphic
 {
-    /// <summary>Kept free around a bubble, and along the edges of the screen.</summary>
+    /// <summary>`Gap` is kept free around a bubble, `Rim` along the edges of the screen.</summary>
     const float Gap = 3,
         Rim = 6;
 
@@ -33,7 +33,7 @@ public sealed class BubbleRoom : Graphic
     /// <summary>How far outside the screen a customer's head may be while the wish is still shown.</summary>
     const float Beyond = 80;
 
-    /// <summary>A head, in metres. Hair may be covered.</summary>
+    /// <summary>Size of a head, in metres. Bubbles may cover the hair.</summary>
     const float HeadWidth = 0.7f,
         HeadHeight = 0.6f,
         Hair = 0.2f;
@@ -46,17 +46,17 @@ public sealed class BubbleRoom : Graphic
         BodyHeight = 0.5f,
         Courtesy = 56;
 
-    /// <summary>In metres, slightly less than the keeper's real height.</summary>
+    /// <summary>Height of the keeper's head above the floor, in metres. Slightly less than the real one.</summary>
     const float KeeperHeight = 1.45f;
 
-    /// <summary>Length of a metre on the screen from which bubbles have full size; in a smaller view they shrink, down to Smallest.</summary>
+    /// <summary>Bubbles have full size if a metre is at least `FullMetre` long on the screen. In a smaller view they shrink, down to `Smallest`.</summary>
     const float FullMetre = 64,
         Smallest = 0.72f;
 
     /// <summary>Frames between two checks of the buttons.</summary>
     const int Rhythm = 10;
 
-    /// <summary>Those who have stood longest come first and keep their positions.</summary>
+    /// <summary>The customers' bubbles. Those of customers who have stood longest come first and keep their positions.</summary>
     readonly List<FloatingShoppingIcons> bubbles = [];
     readonly List<Balloon> signs = [];
     readonly List<Box2> taken = [],
@@ -145,7 +145,7 @@ public sealed class BubbleRoom : Graphic
                 voices++;
     }
 
-    /// <summary>True once after the player has moved the view, so that everybody looks for a better position. Coming back from a sale doesn't count.</summary>
+    /// <summary>True once after the player has moved the view, so that all bubbles look for a better position. Coming back from a sale doesn't count.</summary>
     bool ViewHasMoved(Vector3 now)
     {
         moving = Vector3.Distance(now, view) > 0.01f;
@@ -240,8 +240,8 @@ public sealed class BubbleRoom : Graphic
     }
 
     /// <summary>
-    /// Leaves the bubble where it is; returns false if it has no position yet, or should look for a better one.
-    /// A bubble near the pointer stays, and in a sale fever the pointer is everywhere.
+    /// Leaves the bubble where it is. Returns false if it has no position yet, or should look for a better one. A bubble that the player may be about to click
+    /// stays: one near the pointer and, in a sale fever, any.
     /// </summary>
     bool Keep(Balloon balloon, float scale, bool unsettled)
     {

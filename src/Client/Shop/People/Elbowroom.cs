@@ -10,16 +10,16 @@ public sealed class Elbowroom : Component
     const float Clear = 0.8f,
         Ahead = 1.6f;
 
-    /// <summary>The widest step of somebody who walks, and of somebody who stands.</summary>
+    /// <summary>Greatest sidestep of a person who walks, and of one who stands, in metres.</summary>
     const float Most = 0.6f,
         MostStanding = 0.35f;
 
-    /// <summary>From the middle of a figure to its shoulder.</summary>
+    /// <summary>Distance from the middle of a figure to its shoulder, in metres.</summary>
     const float Shoulder = 0.2f;
 
     const float Quick = 7;
 
-    /// <summary>From the middle of a cell to where somebody stands in it, along each axis.</summary>
+    /// <summary>Distance from the middle of a cell to where somebody stands in it, along each axis.</summary>
     const float Edge = 0.48f;
 
     Vector3 aside,

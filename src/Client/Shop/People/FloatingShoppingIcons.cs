@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The bubble over a customer: what he wants, how he feels, or what he says.</summary>
+/// <summary>The bubble over a customer: what they want, how they feel, or what they say.</summary>
 public sealed class FloatingShoppingIcons : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingShoppingInfo.prefab";
@@ -125,7 +125,7 @@ public sealed class FloatingShoppingIcons : Component
             Wish.Tail.Color = BgImage.Color = excited ? FloatingShoppingIcons.excited : Color.White;
     }
 
-    /// <summary>Called when the stock has changed, or which items are for sale.</summary>
+    /// <summary>Updates the wished item when the stock, or what is for sale, has changed.</summary>
     [Observer(GameLogType.InventoryUpdate), Observer(GameLogType.EquipLockForSaleChanged)]
     public void CheckNeedAgain(GameEvent e)
     {
@@ -271,7 +271,7 @@ public sealed class FloatingShoppingIcons : Component
     /// <summary>The customer complains that there is nothing to buy.</summary>
     public void emptybuy_error() => Complain("NPC_ItemAllLocked_");
 
-    /// <summary>Ignores further complaints until the first one is over.</summary>
+    /// <summary>Makes the customer complain. Further complaints are ignored until this one is over.</summary>
     void Complain(string family)
     {
         if (inerrorstate)

@@ -24,6 +24,6 @@ static class GradualTurn
         return To(who, way.LengthSquared() > 1e-4f ? Turning.Towards(way) : who.Rotation);
     }
 
-    /// <summary>Towards the player.</summary>
+    /// <summary>Turns a person towards the camera.</summary>
     public static IEnumerator ToCamera(Transform who) => ToPoint(who, GameController.SceneCamera?.Transform.Position ?? who.Position);
 }

@@ -5,12 +5,12 @@ public interface IShopSceneNavAgentListener
 {
     void OnBeginEnter();
 
-    /// <summary>No cell is free, or none can be reached. He tries again.</summary>
+    /// <summary>Called if no cell is free, or none can be reached. The person tries again later.</summary>
     void OnInterruptEnter();
     void OnEndEnter();
     void OnBeginLeave();
 
-    /// <summary>There is no way out. He tries again.</summary>
+    /// <summary>Called if there is no way out. The person tries again later.</summary>
     void OnInterruptLeave();
     void OnEndLeave();
 }

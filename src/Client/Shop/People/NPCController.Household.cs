@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>Those who belong to the shop: the keeper, the cat, the machine's helper, the workers.</summary>
 public sealed partial class NPCController
 {
-    /// <summary>Larger than life, or it would be lost among the furniture.</summary>
+    /// <summary>Scale of the cat: larger than life, or it would be lost among the furniture.</summary>
     const float CatSize = 1.3f;
 
     CatBehavior? _catBehavior;
@@ -40,7 +40,7 @@ public sealed partial class NPCController
 
     public void RefreshKeeper() => ShopKeeper.Live()?.UpdateView();
 
-    /// <summary>Skipped while the shopkeeper's page is open, because the page does both when it closes.</summary>
+    /// <summary>Updates the keeper and the cat. The shopkeeper's page does so itself when it closes.</summary>
     [Observer(GameLogType.UpdateSelectingAvatar)]
     public void OnNotifyUpdateSelectingAvatar(GameEvent evt)
     {

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// <summary>Customers who find their piece sold out change their minds.</summary>
+/// <summary>Changes the wishes of customers whose item has sold out.</summary>
 public sealed partial class NPCController
 {
     bool reviewing;
 
-    /// <summary>Reviews the wishes in the next frame: the server must hear of the change in stock first, or it couldn't see why a wish changes.</summary>
+    /// <summary>Reviews the wishes in the next frame. The server must be told of the change in stock first, or it couldn't see why a wish changes.</summary>
     public void ReviewWishes() => reviewing = true;
 
     [Observer(GameLogType.InventoryUpdate)]

@@ -38,7 +38,7 @@ public sealed partial class NPCController : Component
 
     public ShopingHero? getShoppingHero(CustomerInfo info) => _shopingHeros.Find(hero => hero.TheShoppingHeroInfo.Is(info));
 
-    /// <summary>The figure, for the tutorial to point at.</summary>
+    /// <summary>Returns a customer's figure, for the tutorial to point at.</summary>
     public Transform? GetShoppingHeroModel(int id) =>
         _shopingHeros.Find(hero => hero.PeopleID == id)?.Object.GetBelow<Animator>()?.Transform;
 

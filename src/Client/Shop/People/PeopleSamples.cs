@@ -18,7 +18,7 @@ public sealed class SampleCrowd : Component
     [Sample(Idle = ["Town"])]
     static void ShopWishes() => Watch(9, trades: true, Arrival);
 
-    /// <summary>A little later, when all have made up their minds.</summary>
+    /// <summary>The full shop after all customers have decided what they want.</summary>
     [Sample(Idle = ["Town"])]
     static void ShopFull() => Watch(9, trades: true, 50);
 
@@ -30,7 +30,7 @@ public sealed class SampleCrowd : Component
             SampleWorld.Settle(World.Instance, 2, 0.25f);
     }
 
-    /// <summary>Two who come with orders for their own stores.</summary>
+    /// <summary>Two customers with orders for their own stores.</summary>
     [Sample]
     static void ShopOrders()
     {
@@ -39,7 +39,7 @@ public sealed class SampleCrowd : Component
         while (NPCController.GetInstance()!.UpdateStoreOrderNpc()) { }
     }
 
-    /// <summary>The same crowd in the list beside the shop.</summary>
+    /// <summary>Customers in the list beside the shop instead of inside it.</summary>
     [Sample]
     static void SideList()
     {

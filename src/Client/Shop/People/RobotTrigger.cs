@@ -13,10 +13,10 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
     FloatboardElem? _FloatBoard;
     Routine? approach;
 
-    /// <summary>Null until it has loaded.</summary>
+    /// <summary>The board above the robot, or null until it has loaded.</summary>
     public SceneObject? FloatBoard => _FloatBoard?.RectTransform_.Live()?.Object;
 
-    /// <summary>True while the camera moves here.</summary>
+    /// <summary>True while the camera moves to the robot.</summary>
     public bool Approached => approach is { Over: false };
 
     protected override void OnStart()
@@ -65,14 +65,16 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
         approach = Run(OpenAfter(camera.MoveSeconds));
     }
 
-    /// <summary>Waits a fixed time instead of for the camera: if something else took the camera, the player would be left without any screen.</summary>
+    /// <summary>
+    /// Opens the machine after a fixed time. Waiting for the camera could leave the player without any screen, if something else takes the camera.
+    /// </summary>
     static IEnumerator OpenAfter(float seconds)
     {
         yield return Wait.Seconds(seconds);
         PanelMachine.Open();
     }
 
-    /// <summary>Back to the shop.</summary>
+    /// <summary>Returns to the shop's main screen.</summary>
     public static void Leave()
     {
         SystemUIHelper.HideShopMain(false, "PanelMachine");

@@ -5,7 +5,7 @@ namespace Morvex;
 /// <summary>Somebody who comes into the shop from the street and leaves again: figure, path and bubble. Derived classes add what the guest came for.</summary>
 public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 {
-    /// <summary>Everybody has a pace of his own, in metres a second.</summary>
+    /// <summary>Range of walking speeds, in metres a second. Each guest has their own.</summary>
     const float Slowest = 1.35f,
         Fastest = 1.75f;
 
@@ -46,7 +46,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     /// <summary>True once the guest is in the shop.</summary>
     public bool PastDoor { get; set; }
 
-    /// <summary>The player's own record of this visit.</summary>
+    /// <summary>The record in the player's state that this visit belongs to.</summary>
     protected abstract object Visit { get; }
 
     /// <summary>Path of the figure's template.</summary>
@@ -68,7 +68,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
             WindowFloatBoard.Remove(board);
     }
 
-    /// <summary>Sets off from one of the points where people appear, unless he is here already.</summary>
+    /// <summary>Sends the guest in from one of the points where people appear. Guests who were inside when the player left are inside again.</summary>
     protected void Come(Shop shop)
     {
         this.shop = shop;
@@ -129,7 +129,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         );
     }
 
-    /// <summary>A plain pillar for somebody whose figure is missing: he can still be seen, clicked and served.</summary>
+    /// <summary>Creates a plain pillar for a guest whose figure is missing, so that they can still be seen, clicked and served.</summary>
     SceneObject StandInFigure()
     {
         var shape = StandIn.Instance.Model;
@@ -225,7 +225,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     // ---- the bubble
 
-    /// <summary>Null while there is no bubble, or it is still loading.</summary>
+    /// <summary>The guest's bubble, or null if there is none or it is still loading.</summary>
     public FloatingShoppingIcons? FloatShoppingIcon => board?.RectTransform_.Live()?.Object.Get<FloatingShoppingIcons>();
 
     /// <summary>Runs `act` on the bubble now, or once it has loaded; until then only the latest `act` counts.</summary>
@@ -280,7 +280,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     {
         if (barred)
             return;
-        EndComplaint(); // whatever else he was saying
+        EndComplaint(); // whatever else the guest was saying
         barred = true;
         AddFace(say);
         _animator?.SetTrigger("fidget");

@@ -204,7 +204,7 @@ public sealed class ShopSceneNavAgent : Component
         return false;
     }
 
-    /// <summary>Ends when the person has arrived or can't go on.</summary>
+    /// <summary>Walks along the planned path. Ends when the person has arrived or can't go on.</summary>
     IEnumerator Walk()
     {
         if (!_agent.SetPath(way))

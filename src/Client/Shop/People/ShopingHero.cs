@@ -24,7 +24,7 @@ public sealed class ShopingHero : ShopGuest
     }
     public int PeopleID => TheShoppingHeroInfo.PeopleDataID;
 
-    /// <summary>Shared with the player's state.</summary>
+    /// <summary>The customer's record, shared with the player's state.</summary>
     public CustomerInfo TheShoppingHeroInfo { get; private set; }
 
     bool IsHero => TheShoppingHeroInfo.mHumanType == HumanType.Hero;
@@ -80,7 +80,7 @@ public sealed class ShopingHero : ShopGuest
         }
         AddFace(icon =>
         {
-            var item = TheShoppingHeroInfo.TradedItem; // he may have changed his mind while the bubble was loading
+            var item = TheShoppingHeroInfo.TradedItem; // the customer may have changed their mind while the bubble was loading
             icon.UpdateShow(TheShoppingHeroInfo);
             icon.setEquipmentImage(item.DataID, item.eQuality, !TheShoppingHeroInfo.isBuyOrSale);
             Me.DoOtherGuideCheck(TeachOtherConditions.FirstHeroVisitor);
@@ -98,7 +98,7 @@ public sealed class ShopingHero : ShopGuest
         Leave();
     }
 
-    /// <summary>How the trade went. Call it before Leave.</summary>
+    /// <summary>Shows on the customer's face how the trade went. Call it before Leave.</summary>
     public void ChangeFaceicon(ShoppingResultType type)
     {
         if (FloatShoppingIcon is not { } icon)

@@ -89,7 +89,7 @@ public sealed class Shopkeeper : Component
             _animator.Live()?.SetFloat("speed", Agent.CurrentSpeed);
     }
 
-    // ---- what he does
+    // ---- what the keeper does
 
     void Begin(IEnumerator steps)
     {
@@ -114,7 +114,7 @@ public sealed class Shopkeeper : Component
         }
     }
 
-    /// <summary>Greets towards a place, unless he is busy or has just done so.</summary>
+    /// <summary>Makes the keeper greet towards a place, unless they are busy or have just greeted somebody.</summary>
     public void SayHi(Vector3 target)
     {
         if (_busying || hicount > 0)

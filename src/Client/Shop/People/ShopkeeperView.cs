@@ -80,7 +80,7 @@ public sealed class ShopkeeperView : Component
 
     // ---- the figure
 
-    /// <summary>Ids of 0 or less mean the default part. `close` loads the same parts with all their details.</summary>
+    /// <summary>Builds the figure from these parts. IDs of 0 or less mean the default part. `close` loads the same parts with all their details.</summary>
     public void LoadHero(
         int bodyid,
         int bodycolorid,
@@ -185,7 +185,7 @@ public sealed class ShopkeeperView : Component
             yield return null;
     }
 
-    /// <summary>A copy of a finished figure with the thing that it wears.</summary>
+    /// <summary>Returns a copy of a finished figure, wearing a copy of `thing`.</summary>
     public SceneObject Dress(SceneObject figure, SceneObject? thing, SceneObject parent, bool inInterface = false)
     {
         var copy = figure.Clone(parent, active: true);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// <summary>Comes with an order for another store, and waits for the player's answer.</summary>
+/// <summary>A customer who brings an order for their own store, and waits for the player's answer.</summary>
 public sealed class StoreOrderNPC : ShopGuest
 {
     public enum Status
@@ -23,7 +23,7 @@ public sealed class StoreOrderNPC : ShopGuest
         }
     }
 
-    /// <summary>The player's own record.</summary>
+    /// <summary>The customer's order, shared with the player's state.</summary>
     public StoreOrderInfo StoreOrderInfo { get; private set; }
 
     protected override object Visit => StoreOrderInfo;
@@ -79,7 +79,7 @@ public sealed class StoreOrderNPC : ShopGuest
         Go(gotoInn ? ShopController.Instance?.InnEnter : null);
     }
 
-    /// <summary>A customer who wasn't asked to leave stays in the list, or would be called in again and again.</summary>
+    /// <summary>Takes the customer off the list if they were asked to leave. Any other stays on it, or they would be called in again and again.</summary>
     protected override void OnGone()
     {
         if (State == Status.Leaving)

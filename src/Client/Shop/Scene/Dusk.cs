@@ -27,7 +27,7 @@ public sealed class Dusk : Component
 
     Workspace? visited;
 
-    /// <summary>From 0, in the shop, to 1, in the workspace.</summary>
+    /// <summary>Where the light is: from 0, in the shop, to 1, in the workspace.</summary>
     float away;
 
     protected override void OnUpdate(float seconds)

@@ -11,7 +11,7 @@ public sealed class FovAdjust : Component
 
     protected override void OnStart() => Fit();
 
-    /// <summary>The window may take any shape at any time.</summary>
+    /// <summary>Adjusts the view whenever the window has changed its shape.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (Object.Get<Camera>()?.Aspect != seen)

@@ -16,7 +16,7 @@ public sealed class GridPlane : Component
 
     protected override void OnCreate() => Layers.SetLayer(Object, Layer.TipGrid, recursive: true);
 
-    /// <summary>`states` holds the index of each cell's material, by row and column.</summary>
+    /// <summary>Rebuilds the cells. `states` holds the index of each cell's material, by row and column.</summary>
     public void UpdateGridPlane(int rows, int columns, Vector2 size, int[,] states)
     {
         var collider = Object.GetOrAdd<BoxCollider>();
@@ -36,10 +36,10 @@ public sealed class GridPlane : Component
         View.Materials = [.. used.Select(state => _gridMat[state])];
     }
 
-    /// <summary>All cells in one material.</summary>
+    /// <summary>Shows all cells in this material.</summary>
     public void Recolour(Material material) => View.Material = material;
 
-    /// <summary>Clear in the middle, stronger towards its round edge.</summary>
+    /// <summary>Adds the tile of one cell, which is clear in the middle and stronger towards its rounded edge.</summary>
     static void Tile(Vector2 corner, Vector2 size, List<int> part, List<Vector3> positions, List<Color> colors)
     {
         const int steps = 3;
@@ -65,6 +65,6 @@ public sealed class GridPlane : Component
         }
     }
 
-    /// <summary>Above the floor and rugs.</summary>
+    /// <summary>Height of the tiles above the floor, so that rugs don't hide them.</summary>
     internal const float Lift = 0.05f;
 }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What the shop's camera draws.</summary>
+/// <summary>The layers that the shop's camera draws.</summary>
 public static class CameraCullMask
 {
     public static readonly LayerMask ShopSceneNormal = LayerMask.Of(

@@ -90,7 +90,7 @@ public sealed partial class Shop
             Tell(row.Type);
     }
 
-    /// <summary>Racks and decorations go into the store. What gives a bonus or is being upgraded stays, and so does the desk.</summary>
+    /// <summary>Puts racks and decorations into the store. Pieces that give a bonus or are being upgraded stay, and so does the desk.</summary>
     public void RestoreAll()
     {
         foreach (var piece in Clearable())

@@ -29,7 +29,7 @@ public sealed partial class Shop
 
     bool IsInGrid(Int2 grid) => grid.x >= 0 && grid.y >= 0 && grid.x < _row && grid.y < _column;
 
-    /// <summary>Inside of the outermost ring.</summary>
+    /// <summary>True if the cell is inside the outermost ring.</summary>
     public bool IsValidGrid(Int2 grid) => grid.x >= 1 && grid.y >= 1 && grid.x <= _row - 2 && grid.y <= _column - 2;
 
     public bool IsInShop(Vector3 pos) => IsValidGrid(GetGridByWorldPos(pos));
@@ -164,7 +164,7 @@ public sealed partial class Shop
         return walking.Nearest(point, 20, walking.Mask(area), out var found) ? found : point;
     }
 
-    /// <summary>Whether nobody else stands there or is on his way there.</summary>
+    /// <summary>True if nobody else stands near the point or is on their way there.</summary>
     bool IsFarFromOthers(Vector3 point, Walker querier)
     {
         foreach (var other in World.Walking.Walkers)

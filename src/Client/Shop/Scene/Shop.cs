@@ -52,7 +52,7 @@ public sealed partial class Shop : Component, IShop
                 .Distinct(),
         ];
 
-    /// <summary>The first free place for a footprint.</summary>
+    /// <summary>Finds the first free position for a footprint. Returns false if there is none.</summary>
     public bool GetSuitableGridPos(PlaceLayer layer, Int2 gridSize, ref Int2 gridPos, out int rot)
     {
         foreach (int turn in (ReadOnlySpan<int>)[90, 0])
@@ -68,7 +68,7 @@ public sealed partial class Shop : Component, IShop
         return false;
     }
 
-    /// <summary>Enters a piece in the cells that its record names.</summary>
+    /// <summary>Assigns the piece to the cells that its record names.</summary>
     public void Place(Furniture sceneFurniture)
     {
         if (sceneFurniture.Source is not { } row)
@@ -187,7 +187,7 @@ public sealed partial class Shop : Component, IShop
         return grown;
     }
 
-    /// <summary>People walk on all cells, and over the sill at the two open sides.</summary>
+    /// <summary>Makes all cells of the shop walkable.</summary>
     void LayGround()
     {
         ground ??= new SceneObject("Ground", Object).Add<WalkArea>();
@@ -220,7 +220,7 @@ public sealed partial class Shop : Component, IShop
 
     public Furniture? GetLastFurniture(FurnitureType type) => GetFurniture(type, 0);
 
-    /// <summary>Decorations are not counted.</summary>
+    /// <summary>Returns the number of placed pieces, without decorations.</summary>
     public int GetPlacedFurnitureCount() =>
         Standing(PlaceLayer.Furniture, PlaceLayer.Floor, PlaceLayer.Wall).Count(piece => piece.Source?.Type != FurnitureType.Decoration);
 
@@ -232,7 +232,7 @@ public sealed partial class Shop : Component, IShop
     public Furniture? GetAnyDecorationByID(int ID) =>
         Standing(PlaceLayer.Furniture).Find(piece => piece.Source is DecorationSource row && row.SourceID == ID);
 
-    /// <summary>Call when the desk's look has changed.</summary>
+    /// <summary>Reloads the reception desk's model. Call when its look has changed.</summary>
     public void UpdateCashDesk() => _cashierDesk.Live()?.UpdateModel();
 
     /// <summary>Shows or hides a kind of furniture. What is being upgraded stays in sight.</summary>

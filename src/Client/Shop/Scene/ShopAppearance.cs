@@ -68,7 +68,7 @@ public sealed class ShopAppearance : Component
         foreach (string name in names)
             assets.LoadOrNone<Model>($"{skin.Folder}/{name}.prefab", model =>
             {
-                // rather a piece of the plainest skin than a hole
+                // a piece of the plainest skin is better than a hole
                 if (model == null && Array.Find(ConfigCache.ShopAvatarSourceArray, row => row.Type == kind) is { } plain)
                     assets.LoadOrNone<Model>($"{plain.AssetPath}/{name}.prefab", other => Arrived(name, other));
                 else

@@ -25,7 +25,7 @@ public sealed partial class ShopCamera
     /// <summary>Position and chosen view from before a guide moved the camera.</summary>
     (Vector3 Place, Vector3? Chosen)? beforeGuide;
 
-    /// <summary>Between PushMove and PopMove.</summary>
+    /// <summary>True between PushMove and PopMove.</summary>
     bool pushed;
 
     (float Lens, float Uncovered) shape;

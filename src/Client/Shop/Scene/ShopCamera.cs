@@ -109,7 +109,7 @@ public sealed partial class ShopCamera : Component
     /// <summary>Brings a point to the middle of the picture without changing the height.</summary>
     public void MoveToLook(Vector3 point, Action? updated = null, Action? ended = null) => Look(point, Bound, updated, ended);
 
-    /// <summary>The same, from the height of a zoom between 0 (far out) and 1 (close).</summary>
+    /// <summary>Brings a point to the middle of the picture, at a zoom between 0 (far out) and 1 (close).</summary>
     public void MoveToLook(Vector3 point, float zoomRange, Action? updated = null, Action? ended = null) =>
         Look(point, _orignalPosition + ZoomDirection * (ZoomTotalRange * zoomRange - _zoomOutLength), updated, ended);
 
@@ -149,10 +149,10 @@ public sealed partial class ShopCamera : Component
             (heading, _interpMovement) = (position, InterpMove(position, updated, ended));
     }
 
-    /// <summary>Duration of each move.</summary>
+    /// <summary>Duration of each camera move, in seconds.</summary>
     public float MoveSeconds => _interpMoveSeconds;
 
-    /// <summary>Moves the camera until PopMove, which returns it to where it was. If a guide had moved it, that is where it was before the guide.</summary>
+    /// <summary>Moves the camera until PopMove returns it. If a guide had moved it before, it returns to where it was before the guide.</summary>
     public void PushMove(Vector3 position, Action? updated = null, Action? ended = null)
     {
         (_pushedPosition, pushed) = (beforeGuide?.Place ?? Bound, true);
@@ -168,7 +168,7 @@ public sealed partial class ShopCamera : Component
         MoveTo(_pushedPosition, updated, ended);
     }
 
-    /// <summary>Takes the same time for any distance. A later move stops this one, without calling `ended`.</summary>
+    /// <summary>Moves the camera smoothly, in the same time for any distance. A later move stops this one, without calling `ended`.</summary>
     public Routine InterpMove(Vector3 target, Action? changed, Action? ended, float seconds = 0) => Run(Going(target, changed, ended));
 
     IEnumerator Going(Vector3 target, Action? changed, Action? ended)
@@ -223,7 +223,7 @@ public sealed partial class ShopCamera : Component
         return Vector2.Clamp(pixel, edge, size - edge);
     }
 
-    // ---- what it shows, and what the pointer finds; each push needs its pop
+    // ---- the layers that it draws, and those that the pointer can hit; each push needs a pop
 
     public void PushAndUseNewCameraCullMask(LayerMask mask)
     {

@@ -48,7 +48,7 @@ public sealed partial class ShopController
     /// <summary>True if the pointer is over a bubble or board. For the player these are part of the scene, so the wheel must work there too.</summary>
     bool OverBoard => World.Pointer.Current?.Hovered.Exists(static thing => thing.Live()?.GetAbove<WindowFloatBoard>() != null) == true;
 
-    /// <summary>A notch of the wheel is one metre.</summary>
+    /// <summary>Zooms in or out around a pixel. One notch of the wheel is one metre.</summary>
     void Zoom(float notches, Vector2 pixel, float height)
     {
         var before = _shopCamera.Camera.GroundAt(pixel, height);

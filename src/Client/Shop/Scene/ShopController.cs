@@ -32,17 +32,17 @@ public sealed partial class ShopController : Component
     State _state;
     bool opened;
 
-    /// <summary>Null outside the shop.</summary>
+    /// <summary>The controller of the current scene, or null outside the shop.</summary>
     public static ShopController? Instance => Host.Find<ShopController>().Live();
 
     public Shop Shop => _shop;
     public Furniture? EditingFurniture => _shop.EditingFurniture;
     public ShopAvatarSource? CurrentPreviewShopAvatarSrc { get; private set; }
 
-    /// <summary>Null until the first environment has loaded.</summary>
+    /// <summary>The current environment, or null until the first one has loaded.</summary>
     public ShopSceneContext? Context => _sceneContext.Live();
 
-    /// <summary>The rooms of the environment.</summary>
+    /// <summary>The workspaces in the current environment.</summary>
     public Workspace[] Workspaces { get; set; } = [];
 
     protected override void OnCreate()
@@ -125,7 +125,7 @@ public sealed partial class ShopController : Component
                     wanted = old != null || name == Roomiest ? _curShopEnvironmentSceneName : Roomiest;
                 continue;
             }
-            // The old one stays until the new one can take its place.
+            // Keep the old environment until the new one can take its place.
             old?.Destroy();
             _curShopEnvironmentSceneName = name;
             _sceneContext = made.GetBelow<ShopSceneContext>();
@@ -195,7 +195,7 @@ public sealed partial class ShopController : Component
         WindowServerMessage.Open();
     }
 
-    /// <summary>The main screen, and what it shows after a login.</summary>
+    /// <summary>Opens the main screen and, after a login, the greetings and gifts.</summary>
     void OpenMainScreen(bool fromLogin)
     {
         TeachguideMgr.Instance.Init();
@@ -229,7 +229,7 @@ public sealed partial class ShopController : Component
             .FirstOrDefault(static marker => marker.ID == EnlargeMarker)
             ?.Transform;
 
-    // ---- what people ask
+    // ---- positions that people ask for
 
     public Transform[] FixWayPoints => Context?.EntryPointsFix ?? [];
     public Transform? InnEnter => Context?.InnEnter;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// <summary>Appears when the builders are done, says what the larger shop has room for, and disappears again.</summary>
+/// <summary>A sign that appears when the builders are done, says what the larger shop has room for, and disappears again.</summary>
 public sealed class ShopGrownSign : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/ShopGrownSign.prefab";

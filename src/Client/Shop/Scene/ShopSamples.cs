@@ -39,7 +39,7 @@ static class ShopSamples
             }
         );
 
-    /// <summary>Every floor with a wallpaper.</summary>
+    /// <summary>This sample and the next two show the other floors, each with a wallpaper.</summary>
     [Sample]
     static void ShopOfBrick() => Enter(() => Papered(3, 6));
 
@@ -103,7 +103,7 @@ static class ShopSamples
             }
         );
 
-    /// <summary>Names are longest here, because the level follows them.</summary>
+    /// <summary>Racks in the store, whose names are the longest because they include the level.</summary>
     [Sample]
     static void RacksPutAway() => PutAway(PanelFurniture.Category.Rack);
 
@@ -170,7 +170,7 @@ static class ShopSamples
         Panel_FurnitureCFG.GetInstance()!.DoFunc();
     }
 
-    /// <summary>Held where it cannot stay.</summary>
+    /// <summary>A piece of furniture held over a spot where it can't be placed.</summary>
     [Sample]
     static void FurnitureBlocked() =>
         Over(
@@ -194,7 +194,7 @@ static class ShopSamples
                     .Instance.FindAll<Furniture>()
                     .Find(thing => thing.Source is { Type: FurnitureType.ResourceBin } && thing.CheckLevelUpPlace())!;
                 piece.OnPointerClick(null);
-                SampleWorld.Settle(World.Instance, 3); // the click has emptied it
+                SampleWorld.Settle(World.Instance, 3); // the click has emptied the bin
                 SystemUIHelper.CreateItemUpgrade(piece);
             }
         );

@@ -3,10 +3,10 @@ namespace Morvex;
 /// <summary>What an environment tells the shop: where people come and go, and how far the camera may move. One stands in each environment.</summary>
 public sealed class ShopSceneContext : Component
 {
-    /// <summary>In front of the shop, where people wait to enter.</summary>
+    /// <summary>Points in front of the shop where people wait to enter.</summary>
     public Transform[] WaitEnterPoints = [];
 
-    /// <summary>Where they appear and leave.</summary>
+    /// <summary>Points where people appear and leave.</summary>
     public Transform[] EntryPoints = [];
 
     /// <summary>Points on the way into the shop and out of it.</summary>

@@ -182,7 +182,9 @@ public sealed class PlayerLevelUP : Component, IWindow
         Shopkeeper.LoadView(close: true);
     }
 
-    /// <summary>Shows the keeper, who steps aside while the panel comes in. A click from before that can't have been meant to close it.</summary>
+    /// <summary>
+    /// Shows the keeper, who steps aside while the panel comes in. Earlier clicks are ignored, because they can't have been meant to close it.
+    /// </summary>
     void Present(SceneObject figure)
     {
         Object.Get<Unasked>()!.Anew();

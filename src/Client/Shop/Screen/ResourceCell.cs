@@ -15,7 +15,7 @@ public sealed class ResourceCell : Component
         room,
         ready = -1;
 
-    /// <summary>The bins hold at least as much as the store.</summary>
+    /// <summary>True if the bins hold at least as much of the material as the store.</summary>
     public bool IsWorthFetching => Object.Active && ready > 0 && Plenty.Active;
 
     public void Init(ResourceType of)
@@ -51,7 +51,7 @@ public sealed class ResourceCell : Component
             if (bin.Source?.ResourceType == type)
                 held += GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow);
         held = Math.Clamp(room, 0, held);
-        Plenty.Active = held >= stock; // only then is it worth the player's eye
+        Plenty.Active = held >= stock; // highlighted only if it is worth fetching
         if (held == ready)
             return;
         ready = held;
@@ -60,7 +60,7 @@ public sealed class ResourceCell : Component
 
     public void Reap()
     {
-        // A fast pointer enters with the button already down: that counts as a click, and not as a sweep too.
+        // A fast pointer may enter with the button already down. That counts as a click, but not also as a sweep.
         Object.Get<ResourceIconTouch>()!.step = 0;
         WindowShopMain.GetInstance()?.ReapResourceBin(type);
     }

@@ -82,7 +82,7 @@ public sealed class UnlockNewNPC : Component, IWindow
         }
     }
 
-    /// <summary>3 for those who learn most, 1 for those who learn least.</summary>
+    /// <summary>Returns the worker's talent, from 1 (fewest craft points) to 3 (most).</summary>
     static int Aptitude(WorkerSource worker)
     {
         static int Points(WorkerSource row) => row.LevelInfo.Length > 1 ? row.LevelInfo[1].CraftPoints : 0;

@@ -64,7 +64,7 @@ public sealed partial class WindowShopMain
             (LvUpWorkerRedPoint.Active, WorkerPtSignPoint.Active) = (false, true);
     }
 
-    /// <summary>New designs come first; else the free lottery, when it is due.</summary>
+    /// <summary>Marks the furniture button for new designs or, if there are none, for a free draw in the lottery.</summary>
     public void CheckNewFurnitureFlags()
     {
         Ticks.Instance.Remove(FurnitureBtnTick);
@@ -155,7 +155,7 @@ public sealed partial class WindowShopMain
 
         void Tell()
         {
-            // Gems may have brought it home before its time.
+            // The team may have been brought home early, for gems.
             if (!slot.IsCompleted)
                 return;
             PanelAlart.CreateAlart(Words("AlartMsg_QuestComplete"), static () => Me.QuestSlotsInfo.Exists(static slot => slot.IsCompleted));

@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>The screen over the shop: who plays, what there is to spend, what is being made, and the way to everything else.</summary>
 public sealed partial class WindowShopMain : Component, IWindow, IHome, ITranslated
 {
-    /// <summary>What to open when the screen is back. It may be another instance by then, so this is kept outside.</summary>
+    /// <summary>What to open when the screen is shown again. Kept outside the window, which may be another instance by then.</summary>
     sealed class Pending
     {
         public bool NeedShowLastSaleFeverList,
@@ -102,7 +102,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         RefreshMarks();
     }
 
-    /// <summary>Called after the scene has opened the screen.</summary>
+    /// <summary>Shows all parts of the screen. Called after the scene has opened it.</summary>
     public void UpdateShow()
     {
         OnOpenOtherWindow(hide: false);
@@ -233,11 +233,11 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         obj_res.Object.Active = shown > 0;
     }
 
-    /// <summary>Where flying resources land.</summary>
+    /// <summary>Position of the resource's counter, to which collected resources fly.</summary>
     public Vector3 ResIconPos(ResourceType type) =>
         obj_res.isClosed ? obj_res.OpenBarBtn.Transform.Position : NormalResourceList[(int)type].Icon.Transform.Position;
 
-    /// <summary>Where flying coins land; null before the counter has loaded.</summary>
+    /// <summary>Position of the coin counter, to which earned coins fly, or null before the counter has loaded.</summary>
     public Vector3? CoinPosition => CounterOf(GamerCommandType.Add_Coin)?.Position;
 
     /// <summary>Returns the counter for a kind of reward, or null if this screen has none.</summary>
@@ -264,7 +264,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
             return;
         var now = SystemClock.UtcNow;
         var bins = shop.GetResourceBinsByType(type);
-        // Empty bins only need a message if none has anything.
+        // If all bins are empty, go through them anyway, because that tells the player so.
         var filled = bins.FindAll(bin => GameCalculator.GetResourcebinResCountByUTCTime((ResourceBinInfo)bin.LocationInfo, now) > 0);
         foreach (var bin in filled.Count > 0 ? filled : bins)
             bin.OnReapSameTypeResourceBins(type, now);

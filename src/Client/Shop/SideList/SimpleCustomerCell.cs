@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>A customer or an order in the list beside the shop: who it is, and what is wanted. A click opens the trade or the order.</summary>
 public sealed class SimpleCustomerCell : Component
 {
-    /// <summary>Seconds that a last word or face stays.</summary>
+    /// <summary>Seconds that a leaving customer's last words or face stay.</summary>
     const float Farewell = 2.5f;
 
     static readonly Color missing = new(1, 1, 1, 0.5f),

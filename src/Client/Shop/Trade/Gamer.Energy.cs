@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>Energy, which bargaining earns and costs.</summary>
 public sealed partial class Gamer
 {
-    /// <summary>Depends on the placed decorations.</summary>
+    /// <summary>Most energy that the shop can hold. Depends on the placed decorations.</summary>
     public int EnergyLimit => GameCalculator.getCurrentShopMaxEnergy(myDecorations);
 
     /// <summary>Changes the energy by delta. Returns false, and changes nothing, if there is too little.</summary>

@@ -68,7 +68,7 @@ public sealed class PanelTradeEquipment : Component
         _txtCoin.KillTweens();
         ShowPrice(price);
         _txtCoin.Color = hasBuffInfluence ? SystemUIHelper.ColorSaleBuffer2 : SystemUIHelper.ColorSaleBase;
-        // The price falls when the fever ends, perhaps just before the player accepts it.
+        // The price falls when the fever ends, so show how much time is left.
         FeverGroup.Active = isBuyingCustomer && Me.IsExcitedState;
         FeverTime.CountTo(Me.DetailData.ExcitedEndTime, words: Panel_ExcitedProgress.TimeLeft);
         var blueprint = Me.GetUnlockedBlueprintInfo(source.SourceID);
@@ -79,7 +79,7 @@ public sealed class PanelTradeEquipment : Component
         _txtSold.Value = $"{blueprint?.SellCount ?? 0:N0}";
     }
 
-    /// <summary>Says where else there is one: finished in a production slot, or in stock with a better quality.</summary>
+    /// <summary>Says where else the item can be found: finished in a production slot, or in stock with a better quality.</summary>
     static string Elsewhere(int item, Quality quality)
     {
         // The quality is only known once the slot has been judged.

@@ -83,8 +83,8 @@ public sealed class PanelTradeHero : Component
     }
 
     /// <summary>
-    /// Shows what the customer says to the last step.
-    /// status: 0 greeting, 1 higher price, 2 lower price, 3 bargain, 4 another item.
+    /// Shows the customer's reaction to the player's last step. `status` is 0 for the greeting, 1 for a higher price, 2 for a lower price, 3 for a bargain and
+    /// 4 for another item.
     /// </summary>
     public void UpdateTalk(CustomerInfo customer, int status)
     {

@@ -6,7 +6,7 @@ static class TradeSamples
     [Sample]
     static void MainScreen() => ShopSamples.Enter(() => Veteran.WithShop(4));
 
-    // a price is changed once; a cover then lies over both buttons
+    // the price can be changed only once: a cover then lies over both buttons
     [Sample(Idle = ["Raise"])]
     static void TradeBuyer() => Trade(ShoppingType.NPC_Buy_Inventory);
 
@@ -56,7 +56,7 @@ static class TradeSamples
             (slot.EquipmentDataID, slot.CompletionTime) = (customer.TradedItem.DataID, SystemClock.UtcNow);
         });
 
-    /// <summary>The guide's speech doesn't cover the other items that could be offered.</summary>
+    /// <summary>A guide to other items that could be offered. Its speech doesn't cover them.</summary>
     [Sample(Idle = ["Lower", "Raise", "Accept"])]
     static void GuideToSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
         {
@@ -65,7 +65,7 @@ static class TradeSamples
             Me.ResetGuide(14);
         });
 
-    /// <summary>The same for a new player, who has few other items.</summary>
+    /// <summary>The same guide for a new player, who has few other items.</summary>
     [Sample(Idle = ["Lower", "Raise", "Accept"])]
     static void GuideToSoldOutEarly() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
         {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The tour's player watches his customers, and trades with them in every way.</summary>
+/// <summary>The tour's player watches the customers, and trades with them in every way.</summary>
 static class TradeStops
 {
     enum Way
@@ -90,7 +90,7 @@ static class TradeStops
         tour.Rest(0.8f);
         while (tour.TakeNews()) { }
         if (WindowSale.GetInstance() is not { CurrentCustomerInfo: var customer } window)
-            return false; // he has stepped aside
+            return false; // the customer has stepped aside
         if (customer.isBuyOrSale)
             Sell(tour, window, customer);
         else
@@ -100,7 +100,7 @@ static class TradeStops
 
     static int Price(CustomerInfo customer) => Me.CalcSellPrice(customer, customer.TradedItem);
 
-    /// <summary>Sells in the way that was tried least, of those that are possible now. Refuses one customer for no reason.</summary>
+    /// <summary>Sells in the way that was tried least, of those that are possible now. One customer is refused, to test that too.</summary>
     static void Sell(Tour tour, WindowSale window, CustomerInfo customer)
     {
         int energy = Me.DetailData.Energy;

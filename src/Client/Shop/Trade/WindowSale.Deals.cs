@@ -177,7 +177,7 @@ public sealed partial class WindowSale
             SystemUIHelper.CreateWarning_ExchangeMoney(_sellPrice, OnClickAcceptTrade);
             return;
         }
-        // A piece may have gone since the button was drawn.
+        // The last piece may have gone since the button was drawn.
         var item = CurrentCustomerInfo.TradedItem;
         if (buys && Me.HasEquipmentToSell(item.DataID, item.eQuality, true) == 0)
             return;

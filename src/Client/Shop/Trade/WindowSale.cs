@@ -8,7 +8,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
 {
     const string HideKey = "WindowSale";
 
-    /// <summary>Seconds that a customer looks around before he trades; fewer in a sale fever.</summary>
+    /// <summary>Seconds that a customer looks around before they trade; fewer in a sale fever.</summary>
     const int Patience = 10,
         FeverPatience = 5;
 
@@ -36,7 +36,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
 
     public CustomerInfo CurrentCustomerInfo { get; private set; }
 
-    /// <summary>Null when customers don't walk in the shop.</summary>
+    /// <summary>The customer's figure, or null if customers are listed beside the shop instead of walking in it.</summary>
     public ShopingHero? CurrentShoppingHero { get; private set; }
 
     public BlueprintsInfo? CurrentBP { get; private set; }
@@ -193,7 +193,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         ShowOperation();
     }
 
-    /// <summary>Pieces may come and go while the window is open.</summary>
+    /// <summary>Updates the trade when the stock has changed.</summary>
     [Observer(GameLogType.InventoryUpdate), Observer(GameLogType.EquipLockForSaleChanged)]
     public void StockChanged(GameEvent e)
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>All levels of the bank's clients.</summary>
+/// <summary>Lists all client levels of the bank.</summary>
 public sealed class PanelBankTips : Component
 {
     public ItemBankVip _tmpBankVipItem;

@@ -14,12 +14,12 @@ public enum BufferCellType
 /// <summary>A bonus as the page shows it. Without `End`, the player has no bonus of this kind.</summary>
 public sealed record Bonus(BufferCellType Kind, DateTime End = default)
 {
-    /// <summary>The size of its effect, such as "+100%".</summary>
+    /// <summary>Size of the bonus as text, such as "+100%".</summary>
     public string Value { get; init; } = "";
     public int BuildingID { get; init; }
     public VipGuardianSource? Guardian { get; init; }
 
-    /// <summary>The crafts, heroes or goods that it helps.</summary>
+    /// <summary>The crafts, heroes or goods that the bonus boosts.</summary>
     public IEnumerable<BuildingRelation> Helped { get; init; } = [];
 }
 

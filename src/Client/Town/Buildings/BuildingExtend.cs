@@ -11,7 +11,7 @@ public sealed class BuildingExtend : Component
     public SceneObject Locker;
     public Text Caption;
 
-    /// <summary>Null until first shown.</summary>
+    /// <summary>Whether the stage is shown as locked. Null until first shown.</summary>
     bool? locked;
     SceneObject? BuildEffect;
 

@@ -40,7 +40,7 @@ public static class BuildingInfoHelper
         where ConfigCache.WorkerSourceArray.GetBySourceID(worker.Id) != null
         select Person(IconPath.GetWorkerListIcon(worker.Id), Me.GetWorker(worker.Id)?.LevelLimit, worker.Level);
 
-    /// <summary>For the building's own window.</summary>
+    /// <summary>The heroes and workers that the building unlocks, for the building's own window.</summary>
     public static IEnumerable<BuildingRelation> PeopleBrought(this BuildingInfo info) =>
         Heroes(Brought(info.Source, GamerCommandType.Unlock_Hero)).Concat(Workers(Brought(info.Source, GamerCommandType.Unlock_Worker)));
 

@@ -2,7 +2,7 @@ using static Morvex.MultiStringHelper;
 
 namespace Morvex;
 
-/// <summary>One level in a building's list of levels. Also puts into words what levels bring.</summary>
+/// <summary>One level in a building's list of levels. Also describes the effects of levels as text.</summary>
 public sealed class BuildingLevelEffectItem : Component
 {
     const float FadeSeconds = 0.25f;
@@ -18,7 +18,7 @@ public sealed class BuildingLevelEffectItem : Component
 
     public void ShowUnlocked(int level, string text) => Show(level, text, unlocked: true);
 
-    /// <summary>The lock fades, then the tick comes.</summary>
+    /// <summary>Plays the unlocking animation: the lock fades, then the tick appears.</summary>
     public void AnimShowUnlocked(Action? done = null)
     {
         (_imgLock.Object.Active, _imgUnlock.Object.Active) = (true, false);

@@ -36,7 +36,7 @@ public abstract class InvestWindow : Component, IWindow
     /// <summary>True until the realm answers, so that a second tap doesn't pay twice.</summary>
     bool waiting;
 
-    /// <summary>Null for a resource building that the player doesn't have yet.</summary>
+    /// <summary>The building. Null for a resource building that the player doesn't have yet.</summary>
     protected BuildingInfo? _info;
 
     protected int CurrentInvestStep { get; private set; } = 1;
@@ -116,7 +116,7 @@ public abstract class InvestWindow : Component, IWindow
         MaxLevelInfo.Active = CostSliderMax.Active = info.ReachMaxLevel;
         LevelInfo.Active = CostSlider.Object.Active = !info.ReachMaxLevel;
         Paid.AnchorMax = Paid.AnchorMax with { X = Math.Min(1, (float)info.CurLevelInvestCount / steps) };
-        CostSlider.Filled!.Object.Index = 0; // draws what is paid over what is chosen
+        CostSlider.Filled!.Object.Index = 0; // draws the paid part over the chosen part
         Paid.Object.Active = info.CurLevelInvestCount > 0;
         SystemUIHelper.FillCells(Enumerable.Range(1, steps - 1), ProcessBarLine, StepLine, (line, step) =>
             line.AnchorMin = line.AnchorMax = new Vector2((float)step / steps, 0.5f)

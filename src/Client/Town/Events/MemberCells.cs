@@ -61,7 +61,7 @@ public sealed class PrepareMemberCell : LearningMemberCell
     public void RemovePosHero() => pNode.PosXQuitTeam(index);
 }
 
-/// <summary>A hero who is back.</summary>
+/// <summary>A hero who is back from a town event.</summary>
 public sealed class DoneMemberCell : LearningMemberCell
 {
     public Text RestTime;

@@ -20,7 +20,7 @@ public sealed class TownEventCoinPanel : TownEventPanel
     int singlecost => Math.Max(1, Target / Steps);
     int PaidSteps => Progress.IsSatisfied ? Steps : Math.Min(Steps - 1, Progress.InvestCount / singlecost);
 
-    /// <summary>The last step pays whatever is missing.</summary>
+    /// <summary>Coins to pay at the chosen step. The last step pays whatever is missing.</summary>
     int CostCoinValue => (CostSlider.Value >= Steps ? Target : Math.Min(Target, singlecost * (int)CostSlider.Value)) - Progress.InvestCount;
 
     public static bool Open(TownEventInfo info) => Open<TownEventCoinPanel>(PrefabFile, info);

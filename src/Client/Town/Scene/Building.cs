@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Where the camera goes when the town is next shown; -1 for nowhere.</summary>
+/// <summary>Remembers where the camera goes when the town is shown next. An ID of -1 means nowhere.</summary>
 public static class Building
 {
     sealed class Wanted

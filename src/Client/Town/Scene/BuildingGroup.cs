@@ -8,7 +8,7 @@ public sealed class BuildingGroup
 {
     public string id { get; set; } = "";
 
-    /// <summary>A text key.</summary>
+    /// <summary>Text key of the group's name.</summary>
     public string name { get; set; } = "";
     public string[] buildingIDs { get; set; } = [];
 
@@ -19,7 +19,7 @@ public sealed class BuildingGroup
     public int[] Buildings => Array.ConvertAll(buildingIDs, int.Parse);
 }
 
-/// <summary>The groups, each at the index of its number.</summary>
+/// <summary>All groups of resource buildings. A group's number is its index.</summary>
 public sealed class BuildingGroupData
 {
     public BuildingGroup[] BuildingGroupInfos { get; set; } = [];
@@ -45,7 +45,7 @@ public sealed partial class TownController
             Host.Set(file == null ? new() : BuildingGroupData.CreateFromJson(file.Text))
         );
 
-    /// <summary>Null until loaded.</summary>
+    /// <summary>Returns the groups, or null until they are loaded.</summary>
     public static BuildingGroupData? GetBuildingGroupData() => Host.Find<BuildingGroupData>();
 
     public static BuildingGroup? GetBuildingGroupData(int position) => GetBuildingGroupData()?.getGroupData(position);

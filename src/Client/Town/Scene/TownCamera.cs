@@ -21,7 +21,7 @@ public sealed class TownCamera : Component
 
     public Camera Camera => Object.Get<Camera>()!;
 
-    /// <summary>The camera's size without the extra height of a tall screen. All sizes in this class are meant so.</summary>
+    /// <summary>The camera's size without the extra height of a tall screen. All sizes in this class leave that out.</summary>
     public float Size
     {
         get => Camera.Size / taller;
@@ -77,7 +77,7 @@ public sealed class TownCamera : Component
         }
     }
 
-    /// <summary>How far the camera may move either way with a view of that size.</summary>
+    /// <summary>How far the camera may move in each direction with a view of this size.</summary>
     (Vector2 Least, Vector2 Most) Leeway(float size)
     {
         var ((least, most), half) = (Ground, new Vector2(size * Aspect, size));
@@ -109,7 +109,7 @@ public sealed class TownCamera : Component
             Size = size;
     }
 
-    /// <summary>Moves away from the edge, as far as a view of that size needs.</summary>
+    /// <summary>Moves the camera away from the ground's edge, as far as a view of this size needs.</summary>
     public void MakeRoom(float size)
     {
         if (Flying || ground == null)
@@ -165,7 +165,7 @@ public sealed class TownCamera : Component
         }
     }
 
-    /// <summary>Where the camera must stand to show the target at that point of the screen, from (0, 0) to (1, 1).</summary>
+    /// <summary>Camera position that shows the target at `screenPoint`, from (0, 0) to (1, 1).</summary>
     public Vector3 CalcCameraLookPosition(float size, Vector3 target, Vector2 screenPoint) =>
         Transform.Position
         + InWorld(InView(target - Transform.Position) - (screenPoint * 2 - Vector2.One) * new Vector2(size * Aspect, size));

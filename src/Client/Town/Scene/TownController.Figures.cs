@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The people who stand in the town with a request. A figure offers its events one after another.</summary>
+/// <summary>The people who stand in the town and offer town events. Each offers theirs one after another.</summary>
 public sealed partial class TownController
 {
     readonly List<TownDynamicEventTrigger> _dynamicEventTriggers = [];
@@ -32,7 +32,7 @@ public sealed partial class TownController
     public bool HasExistSameDyanmicEventTrigger(TownEventInfo info) =>
         _dynamicEventTriggers.Exists(figure => figure.TriggerPrefabPath == info.Source?.DynamicTriggerPrefab);
 
-    /// <summary>Figures whose events have heroes away or back.</summary>
+    /// <summary>People whose events have heroes away or back.</summary>
     public IEnumerable<TownDynamicEventTrigger> FiguresWithHelpers =>
         Me.getHeroQuestEvent().Select(GetDynamicEventTrigger).OfType<TownDynamicEventTrigger>();
 

@@ -4,8 +4,8 @@ namespace Morvex;
 public sealed partial class TownController : IBeginDrag, IDrag, IScroll
 {
     /// <summary>
-    /// How much a notch of the wheel changes the camera's size, in metres.
-    /// Each further notch within `Moment` seconds adds two more, up to the share `Fastest` of the size.
+    /// `Notch` is how much the first notch of the wheel changes the camera's size, in metres.
+    /// Further notches within `Moment` seconds change it more and more, up to the share `Fastest` of its size.
     /// </summary>
     const float Notch = 0.2f,
         Moment = 0.25f,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Somebody who stands in the town with a request.</summary>
+/// <summary>A person in the town who offers town events.</summary>
 public sealed class TownDynamicEventTrigger : Component, IPointerClick
 {
     const float ViewCameraOrthographicSize = 7,
@@ -50,7 +50,7 @@ public sealed class TownDynamicEventTrigger : Component, IPointerClick
 
     void ShowEvent(SceneObject? board) => board?.Get<TownEventFloatboard>()!.Follow(() => EventInfo, FocusAndShowEvent);
 
-    /// <summary>Removes the board at once, but the figure only after it has said thanks.</summary>
+    /// <summary>Removes the board immediately, but the person only after they have said thanks.</summary>
     public void OnEventDone()
     {
         OnDestroy();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The sign of a town event, over a figure or a building: what it asks for, and how far it has come.</summary>
+/// <summary>The sign of a town event, over a person or a building. Shows what the event asks for and how far it has come.</summary>
 public sealed class TownEventFloatboard : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Town/TownEventFloatboard.prefab";
@@ -22,7 +22,7 @@ public sealed class TownEventFloatboard : Component
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    /// <summary>Shows the event that `find` returns, and asks again whenever any event changes.</summary>
+    /// <summary>Shows the event that `find` returns, and calls `find` again whenever any event changes.</summary>
     public void Follow(Func<TownEventInfo?> find, Action open)
     {
         (this.find, this.open) = (find, open);

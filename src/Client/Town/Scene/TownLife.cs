@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Circles its starting point on an ellipse: people on the square, the duck on the river.</summary>
+/// <summary>Moves an object on an ellipse around its starting point: people on the square, the duck on the river.</summary>
 public sealed class Stroller : Component
 {
     /// <summary>Half the ellipse's width and depth.</summary>
@@ -45,7 +45,7 @@ public sealed class TownDusk : Component
         Afterglow,
         Haze;
 
-    /// <summary>Distances in metres: how far the light is full, over how much more it fades, and where the haze would hide everything.</summary>
+    /// <summary>Distances in metres: light is full within `Reach` and fades over the next `Spill`. At `Sight`, haze would hide everything.</summary>
     public float Reach,
         Spill,
         Sight;

@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>Objects of the land that the town's controller needs.</summary>
 public sealed class TownSceneContext : Component
 {
-    /// <summary>All that the camera may see.</summary>
+    /// <summary>Bounds of everything that the camera may show.</summary>
     public BoxCollider _clampCameraRange;
     public SceneObject _birds;
 }

@@ -3,13 +3,13 @@ namespace Morvex;
 /// <summary>A building in the scene, or a group of them: it has a model and a board, and a tap leads to its event or its window.</summary>
 public abstract class TownSite : Component, IPointerClick
 {
-    /// <summary>Points on the screen, from (0, 0) to (1, 1).</summary>
+    /// <summary>Where on the screen the camera shows a target, from (0, 0) to (1, 1).</summary>
     public static readonly Vector2 BesidePanel = new(0.35f, 0.5f),
         InTheMiddle = new(0.5f);
 
     public float ViewCameraOrthographicSize = 18;
 
-    /// <summary>Where its board stands.</summary>
+    /// <summary>Position of the site's name plate.</summary>
     public Transform Foot;
 
     FloatboardElem? _floatBoardItem;
@@ -19,7 +19,7 @@ public abstract class TownSite : Component, IPointerClick
     public Vector3 ViewPoint => LookPosition(BesidePanel);
     public Vector3 CenterViewPoint => LookPosition(InTheMiddle);
 
-    /// <summary>The building whose events show here.</summary>
+    /// <summary>ID of the building whose events are shown here.</summary>
     public abstract int FirstBuildingID { get; }
     protected abstract string BoardFile { get; }
     protected abstract bool HasBoard { get; }
@@ -39,7 +39,7 @@ public abstract class TownSite : Component, IPointerClick
 
     // ---- looks
 
-    /// <summary>Loads a model. The old one stays until it is there, then the new one grows out of the ground.</summary>
+    /// <summary>Loads a model. The old one stays until the new one has loaded and grows out of the ground.</summary>
     public void SetBuildAppearance(string path)
     {
         if (path == wanted)

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// <summary>The door to a feature that the hall or the market opens, on the map and in their windows. While it is locked it says what opens it.</summary>
+/// <summary>The button of a feature that the hall or the market unlocks. While locked, it names the building level that is needed.</summary>
 public sealed class BuildingUnlockFeatureCell : Component
 {
     public Feature _feature;
 
-    /// <summary>Its picture, and the key of its name.</summary>
+    /// <summary>The feature's icon, and the text key of its name.</summary>
     public Sprite sign;
     public string caption = "";
 

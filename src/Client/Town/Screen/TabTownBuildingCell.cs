@@ -20,7 +20,7 @@ public sealed class TabTownBuildingCell : Component
     int lacking;
     BuildingGroup? _group;
 
-    /// <summary>Null on the map.</summary>
+    /// <summary>The list that the cell belongs to. Null on the map.</summary>
     TabTownBuilding? pNode => Object.GetAbove<TabTownBuilding>();
 
     protected override void OnEnable()

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The map of the town, and the doors to what the hall and the market have opened.</summary>
+/// <summary>The map of the town, with buttons for the features that the hall and the market unlock.</summary>
 public sealed class TownMap : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Town/PanelTownMap.prefab";
@@ -23,7 +23,7 @@ public sealed class TownMap : Component, IWindow
         SystemUIHelper.FillCells(TownController.Instance?.FiguresWithHelpers ?? [], AwaySigns, AwaySign, ShowAway);
     }
 
-    /// <summary>Marks a figure whose event has heroes away or back. The button to the map sums these up.</summary>
+    /// <summary>Marks a person whose event has heroes away or back. The button that opens the map sums these up.</summary>
     void ShowAway(TownEventFloatboard sign, TownDynamicEventTrigger figure)
     {
         var spot = TownMapProjection.OnMap(TownController.Instance!.OnLand(figure));

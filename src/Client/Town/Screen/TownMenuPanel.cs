@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The screen over the town: who plays, and the ways to the map, the inn, the guild and back to the shop.</summary>
+/// <summary>The town's main screen: the player's name and level, and the ways to the map, the inn, the guild and back to the shop.</summary>
 public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
 {
     public Text ShopLevel,

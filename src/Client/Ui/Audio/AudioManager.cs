@@ -13,7 +13,7 @@ public enum BGMType
     Dungeon,
 }
 
-/// <summary>The game's music and its short sounds, as far as the player has them switched on.</summary>
+/// <summary>Plays the music and the sound effects, unless the player has switched them off.</summary>
 public sealed class AudioManager : Component
 {
     public const string sound_fail = "Assets/Audios/effect/sound_fail.wav";
@@ -33,7 +33,7 @@ public sealed class AudioManager : Component
     public const string sound_cancel = "Assets/Audios/effect/sound_cancel.wav";
     public const string sound_build = "Assets/Audios/effect/sound_build.wav";
 
-    /// <summary>Seconds in which the same sound is not started again.</summary>
+    /// <summary>Seconds during which the same sound isn't started again.</summary>
     const double Rest = 0.15;
 
     readonly Dictionary<string, AudioClip> AudioDatas = [];

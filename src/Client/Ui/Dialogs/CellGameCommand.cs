@@ -14,7 +14,7 @@ public sealed class CellGameCommand : Component
         ItemSourceCount;
     public Image? ItemSourceIcon;
 
-    /// <summary>For cells that keep name and amount apart.</summary>
+    /// <summary>Labels of cells that show the reward's name and amount separately.</summary>
     public Text? NameLab,
         AmountLab;
     public QualityImage? _imgQuality;
@@ -90,7 +90,7 @@ public sealed class CellGameCommand : Component
     public void SetImage(string sprite, Action? loaded = null) =>
         SystemUIHelper.UpdateSpriteAsyncWithSetSize(_imgIcon, sprite, SetSizeMain, DoAct: loaded);
 
-    /// <summary>For offers and the business pass, which show money as a heap.</summary>
+    /// <summary>Like UpdateShow, but shows coins and gems as a heap, as offers and the business pass do.</summary>
     public void UpdateShowHeaped(GamerCommand command)
     {
         UpdateShow(command);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Rewards of every kind, side by side.</summary>
+/// <summary>A sample board that shows rewards of many kinds side by side.</summary>
 public sealed class CommandBoard : Component, IWindow
 {
     public CellGameCommand Original;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Every shared window, as features open it.</summary>
+/// <summary>Samples of the dialogs that all features share.</summary>
 static class DialogSamples
 {
     [Sample]
@@ -100,7 +100,7 @@ static class DialogSamples
     static void Counters() => UIManager.Instance!.OpenWindow<CounterBoard>("Assets/Prefabs/UI/Samples/Counters.prefab");
 }
 
-/// <summary>All counters on one board.</summary>
+/// <summary>A sample board with all counters.</summary>
 public sealed class CounterBoard : Component
 {
     public PanelPrice price;

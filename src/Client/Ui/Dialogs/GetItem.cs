@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Shows rewards that the player has just received. It can be closed once the last one has landed.</summary>
+/// <summary>Shows rewards that the player has just received. The window can be closed once the last reward has dropped into place.</summary>
 [RepeatOpen, News(Moment = 0)]
 public sealed class GetItem : Component, IWindow
 {
@@ -33,7 +33,7 @@ public sealed class GetItem : Component, IWindow
     bool canquit,
         CloseAll;
 
-    /// <summary>Number of rewards that haven't landed yet.</summary>
+    /// <summary>Number of rewards that haven't dropped into place yet.</summary>
     static int shownitem
     {
         get => Host.Get<State>().shownitem;
@@ -51,7 +51,7 @@ public sealed class GetItem : Component, IWindow
             window.SetContentTip(tipContent);
         });
 
-    /// <summary>With `maintask` the task board closes together with it.</summary>
+    /// <summary>If `maintask` is true, closing this window also closes the task board. `closetb` has no effect.</summary>
     public static void Open(GamerCommand[]? gameCommands, bool closetb, bool maintask, Action<GetItem>? act)
     {
         if (gameCommands is not { Length: > 0 })
@@ -105,7 +105,7 @@ public sealed class GetItem : Component, IWindow
         AudioManager.TryPlaySFX(AudioManager.sound_resource);
     }
 
-    /// <summary>Small rewards appear on a plate, and the game behind them stays bright.</summary>
+    /// <summary>Adapts the window to its rewards: small ones appear on a plate, and the game behind them stays bright.</summary>
     void Suit(GamerCommand[] rewards)
     {
         given = rewards;
@@ -144,7 +144,7 @@ public sealed class GetItem : Component, IWindow
         continueitem.Active = true;
     }
 
-    /// <summary>An empty text also hides the ribbon.</summary>
+    /// <summary>Sets the text on the ribbon. An empty text hides the ribbon.</summary>
     public void SetContentTip(string tipContent) => (_txtTipContent.Value, _ribbon.Active) = (tipContent, tipContent != "");
 
     // ---- the window

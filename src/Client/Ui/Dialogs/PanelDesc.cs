@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Slides in from the left edge with a text, stays a while and slides out.</summary>
+/// <summary>A text that slides in from the left edge, stays a while and slides out.</summary>
 public sealed class PanelDesc : Component
 {
     const float Slide = 0.5f,

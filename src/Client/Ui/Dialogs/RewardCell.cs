@@ -8,10 +8,10 @@ public sealed class RewardCell : Component
     public Text _txtCount;
     public QualityImage? _imgQuality;
 
-    /// <summary>If set, it shows the name, and <see cref="_txtCount"/> only the amount.</summary>
+    /// <summary>Label for the reward's name. If a template has it, <see cref="_txtCount"/> shows only the amount.</summary>
     public Text? NameLab;
 
-    /// <summary>Shown when the cell has landed.</summary>
+    /// <summary>Shown once the cell has dropped into place.</summary>
     public SceneObject? _animOverShow;
 
     /// <summary>The box that the picture is fitted into.</summary>

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>What a reward is called, how much of it there is, and where the player learns more.</summary>
+/// <summary>A reward's name, its amount, and the window that explains it.</summary>
 public static class RewardFacts
 {
     public static string Name(GamerCommand reward) =>
@@ -20,7 +20,7 @@ public static class RewardFacts
                 : "",
         };
 
-    /// <summary>"x5", and "x1120K" from a million on; empty for a single piece, and for what is not counted.</summary>
+    /// <summary>Returns the amount as text, such as "×5" or "×1120K"; empty for a single piece and for rewards that aren't counted.</summary>
     public static string Amount(GamerCommand reward)
     {
         bool pieces = GamerCommandHelper.IsAddEquipment(reward.Type) || GamerCommandHelper.IsAddFurniture(reward.Type);
@@ -39,7 +39,7 @@ public static class RewardFacts
         return Furniture(reward) is { } piece ? () => FurnitureShowPanel.Openpanel(piece, 0) : null;
     }
 
-    /// <summary>What the reward is good for; empty if its picture and name already tell.</summary>
+    /// <summary>Explains what the reward is for; empty if its picture and name make that clear.</summary>
     public static string Purpose(GamerCommand reward) =>
         reward.Type switch
         {
@@ -57,7 +57,7 @@ public static class RewardFacts
             _ => null,
         };
 
-    /// <summary>What using an item does.</summary>
+    /// <summary>Explains what happens when an item is used; empty for an item without an explanation.</summary>
     public static string Effect(GamerCommand use)
     {
         static string Say(string key, params object[] values) => MultiStringHelper.Fill(MultiStringHelper.GetTheName(key), values);

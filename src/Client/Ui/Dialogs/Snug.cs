@@ -6,10 +6,10 @@ public sealed class EmptyList : Component;
 /// <summary>Makes a window's box as high as its list needs, but never higher than in its template.</summary>
 public sealed class Snug : Component
 {
-    /// <summary>The height that looks good with a single row.</summary>
+    /// <summary>The smallest height of the box, which looks good with a single row.</summary>
     public float Least = 260;
 
-    /// <summary>The height needed for what replaces an empty list.</summary>
+    /// <summary>Height needed for the picture and the text that replace an empty list.</summary>
     const float Empty = 240;
 
     float full;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Asks before something is spent. The price stands on the button that pays it.</summary>
+/// <summary>Asks the player to confirm a payment. The button that pays shows the price.</summary>
 public sealed class UseGemConfirm : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_UseGem.prefab";
@@ -67,7 +67,7 @@ public sealed class UseGemConfirm : Component
         KBtn.Style = Held(type) < cost ? "button.dull" : "button.spend";
     }
 
-    /// <summary>The player's balance. For the other kinds of money, callers only ask if there is enough.</summary>
+    /// <summary>Returns the player's balance. For other kinds of money, assumes that there is enough, because callers have checked it.</summary>
     static long Held(int type) =>
         (Gamer.Maybe, type) switch
         {

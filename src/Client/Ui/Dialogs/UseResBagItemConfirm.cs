@@ -14,7 +14,7 @@ public sealed class UseResBagItemConfirm : Component
     ItemInfo? currentItem;
     int currentTargetid;
 
-    /// <summary>Shows a toast instead if the player has none.</summary>
+    /// <summary>Opens this dialog, or shows a toast if the player has no such bag.</summary>
     public static void Open(ItemSource src, int targetid)
     {
         if (Gamer.Maybe?.GetMyItem(src.SourceID) is not { Count: > 0 })
@@ -51,7 +51,7 @@ public sealed class UseResBagItemConfirm : Component
             SystemUIHelper.UpdateSpriteAsync(UseItemSubIcon, gain);
     }
 
-    /// <summary>The count changes when the server answers.</summary>
+    /// <summary>Asks the server to open one bag. The count changes when the server answers.</summary>
     public void UseItem()
     {
         if (currentItem is not { Source: { } source } item)

@@ -6,7 +6,7 @@ public sealed class WindowFloatup : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/WindowFloatUp.prefab";
     const int _maxCachedContext = 30;
 
-    /// <summary>Texts that wait. They outlive the window, and are shown when it opens again.</summary>
+    /// <summary>Texts waiting to be shown. They outlive the window, and are shown when it opens again.</summary>
     sealed class Queue
     {
         public readonly List<string> _cachedContext = [];
@@ -33,13 +33,15 @@ public sealed class WindowFloatup : Component, IWindow
     /// <summary>Speed at which a toast moves to a better position, in units per second.</summary>
     const float Glide = 900;
 
-    /// <summary>Cost of each unit of height, in hidden area. Keeps toasts low, away from tabs and titles.</summary>
+    /// <summary>
+    /// When positions are compared, each unit of height counts as much as this area of hidden controls. Keeps toasts low, away from tabs and titles.
+    /// </summary>
     const float Lowness = 12;
 
-    /// <summary>Weight of hidden area within a list, which can be scrolled.</summary>
+    /// <summary>Weight of area that is hidden within a list. It counts less, because lists can be scrolled.</summary>
     const float InList = 0.5f;
 
-    /// <summary>How far a toast may move sideways so as not to hide something, and what each unit costs, in hidden area.</summary>
+    /// <summary>`MostAside` is how far a toast may move sideways to hide less. Each of these units counts as much as `Sideways` units of hidden area.</summary>
     const float MostAside = 160,
         Sideways = 10;
 
@@ -73,7 +75,7 @@ public sealed class WindowFloatup : Component, IWindow
 
     public static WindowFloatup? Instance => UIManager.TryGetWindow<WindowFloatup>();
 
-    /// <summary>Every scene opens the window. Runs the action as soon as toasts can be shown.</summary>
+    /// <summary>Opens the toast window, which every scene does, and runs the action as soon as toasts can be shown.</summary>
     public static void Open(Action? act = null)
     {
         if (Instance != null)
@@ -218,7 +220,7 @@ public sealed class WindowFloatup : Component, IWindow
         return (best, aside);
     }
 
-    /// <summary>Centred on screen, or shifted sideways past anything it would overlap.</summary>
+    /// <summary>Returns how far a toast at this height should be from the middle to hide least, and the cost of that position.</summary>
     (float Aside, float Cost) AsideAt(Vector2 size, float height)
     {
         var (best, room) = ((Aside: 0f, Cost: Hidden(size, height)), RoomAt(size, height));

@@ -17,7 +17,7 @@ public sealed class WindowSlotWarning : Component
         CoinPay,
         CurrenyPay;
 
-    /// <summary>Each way to pay needs a shopkeeper level, and is hidden if that is beyond the last level.</summary>
+    /// <summary>Opens the offer. Each way to pay needs a shopkeeper level, and is hidden if there is no such level.</summary>
     public static void CreateCostWarning(
         int coinvalue,
         int currencyvalue,

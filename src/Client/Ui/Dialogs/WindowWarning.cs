@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// <summary>The general message, with one button or two.</summary>
+/// <summary>The general dialog for messages and questions, with one or two buttons.</summary>
 public sealed class WindowWarning : Component, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_Warning.prefab";
 
-    /// <summary>Seconds in which the dialog takes no input if no click of the player has opened it.</summary>
+    /// <summary>Seconds during which the dialog ignores input if it has opened without a click of the player.</summary>
     const float FirstMoment = 0.5f;
 
     public Text Title,
@@ -31,10 +31,10 @@ public sealed class WindowWarning : Component, IBackKey
         Tp2_Button1,
         Tp2_Button2;
 
-    /// <summary>Changes with each message, because the window is reused.</summary>
+    /// <summary>Changes with each message. The window is reused, so check this before closing it later.</summary>
     public int Ticket { get; private set; }
 
-    /// <summary>One button, "OK" unless said otherwise.</summary>
+    /// <summary>Shows a message with one button, labelled "OK" unless `textinfo` is given.</summary>
     public static void Open(
         string info,
         string? subinfo,
@@ -51,7 +51,7 @@ public sealed class WindowWarning : Component, IBackKey
             onloaded?.Invoke(window);
         });
 
-    /// <summary>Two buttons, "Cancel" and "OK" unless said otherwise.</summary>
+    /// <summary>Asks a question with two buttons, labelled "Cancel" and "OK" unless `Left` and `Right` are given.</summary>
     public static void Open(
         string maininfo,
         string? subinfo,
@@ -105,10 +105,10 @@ public sealed class WindowWarning : Component, IBackKey
         window.SetAltImgOn(true);
     }
 
-    /// <summary>For questions whose right button discards something.</summary>
+    /// <summary>Styles the right button as one that discards something. Pass this method as `onloaded`.</summary>
     public static void AboutLoss(WindowWarning window) => window.Tp2_Button2.Style = "button.danger";
 
-    /// <summary>For the question whether to quit: highlights the button that stays, as the player may have pressed a key too often.</summary>
+    /// <summary>For the question whether to quit. Highlights the button that stays in the game, as the player may have pressed a key too often.</summary>
     public static void AboutLeaving(WindowWarning window)
     {
         window.Object.Get<Unasked>()!.Moment = FirstMoment; // also in the middle of a burst of clicks

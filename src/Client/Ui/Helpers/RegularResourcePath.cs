@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// <summary>Picture and words of a reward.</summary>
+/// <summary>The icon and the text for a reward.</summary>
 public static class RegularResourcePath
 {
     public static float GetIconScale(GamerCommand command) => RewardIcon.GetIconScale(command);
 
-    /// <summary>False for a command that is not shown as a reward.</summary>
+    /// <summary>Returns the path of a reward's icon, and its count or name. Returns false for a command that isn't shown as a reward.</summary>
     public static bool GetCMDRewardIconAndCount(GamerCommand command, out string icon, out string info)
     {
         (icon, info) = (RewardIcon.Path(command, GlobalVar.LanguageIndex) ?? "", "");

@@ -35,7 +35,7 @@ public static class AnimatorHelper
 
 public static class SceneNodeHelper
 {
-    /// <summary>Destroys them at the end of this frame.</summary>
+    /// <summary>Destroys all children at the end of this frame.</summary>
     public static void RemoveAllChildren(SceneObject node)
     {
         foreach (var child in node.Children)

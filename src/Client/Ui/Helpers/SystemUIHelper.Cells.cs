@@ -30,7 +30,7 @@ public static partial class SystemUIHelper
         return cell;
     }
 
-    /// <summary>One cell for each item, copied from the hidden original where there are too few.</summary>
+    /// <summary>Fills one cell for each item. Copies the hidden original if there are too few cells.</summary>
     public static void FillCells<TItem, TCell>(IEnumerable<TItem> items, List<TCell> cells, TCell original, Action<TCell, TItem> fill)
         where TCell : Component
     {
@@ -38,7 +38,7 @@ public static partial class SystemUIHelper
         while (filling.MoveNext()) { }
     }
 
-    /// <summary>The same as a routine that fills one cell in each frame, for long lists.</summary>
+    /// <summary>Like FillCells, but as a routine that fills one cell per frame, for long lists.</summary>
     public static IEnumerator FillSlowly<TItem, TCell>(
         IEnumerable<TItem> items,
         List<TCell> cells,

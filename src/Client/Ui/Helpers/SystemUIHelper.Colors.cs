@@ -23,7 +23,7 @@ public static partial class SystemUIHelper
     public static readonly Color ColorNormalLike = new(1, 0.9333f, 0.18f);
     public static readonly Color ColorDisLike = new(1, 0, 0.1176f);
 
-    /// <summary>For names on dark ground, where the colours of the slots are hard to read.</summary>
+    /// <summary>Returns the colour for names on a dark background, where the colours of the item slots are hard to read.</summary>
     public static Color QualityNameColor(Quality q) =>
         q switch
         {

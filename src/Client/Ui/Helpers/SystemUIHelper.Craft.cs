@@ -19,7 +19,7 @@ public static partial class SystemUIHelper
         return true;
     }
 
-    /// <summary>Makes something, or says why not.</summary>
+    /// <summary>Runs `act`, which starts crafting the item, or shows why the item can't be made.</summary>
     public static void ProductClick(ProductCheckerGroup pchecker, int id, bool haveslot, bool formachine, Action act)
     {
         if (pchecker.CanProduct && haveslot)

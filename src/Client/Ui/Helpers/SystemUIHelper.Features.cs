@@ -3,7 +3,7 @@ namespace Morvex;
 // Opens the windows of features.
 public static partial class SystemUIHelper
 {
-    /// <summary>Closed when the crafting list opens. Windows for buying and editing may stay open next to it.</summary>
+    /// <summary>The windows that close when the crafting list opens. Windows for buying and editing may stay open next to it.</summary>
     static Type[] ListWindows =>
         [
             typeof(WindowFurniture),
@@ -33,7 +33,7 @@ public static partial class SystemUIHelper
 
     static void CloseForProduction() => UIManager.Instance?.CloseAllWindow(ListWindows);
 
-    /// <summary>Does nothing away from the shop's main screen.</summary>
+    /// <summary>Ends the editing of furniture. Does nothing if the shop's main screen isn't open.</summary>
     public static void StopEditingFurniture()
     {
         if (WindowShopMain.GetInstance() != null)

@@ -10,14 +10,14 @@ public static partial class SystemUIHelper
         obj.Active = true;
     }
 
-    /// <summary>Pulses once, for a counter that has changed.</summary>
+    /// <summary>Makes an object pulse once, such as a counter that has changed.</summary>
     public static void ScaleMe(SceneObject obj)
     {
         obj.Active = true;
         obj.Transform.ScaleTo(1.25f, GlobalVar.DefaultAnimTime).OnDone(() => obj.Transform.ScaleTo(1, GlobalVar.DefaultAnimTime));
     }
 
-    /// <summary>Pulses without end.</summary>
+    /// <summary>Makes an object pulse until its tweens are stopped.</summary>
     public static void MakeScale(SceneObject obj)
     {
         obj.KillTweens();
@@ -25,7 +25,7 @@ public static partial class SystemUIHelper
         obj.Transform.ScaleTo(1.25f, 0.5f).Loop(way: LoopWay.YoYo);
     }
 
-    /// <summary>Swings without end.</summary>
+    /// <summary>Makes an object swing until its tweens are stopped.</summary>
     public static void MakeShake(SceneObject obj)
     {
         obj.KillTweens();

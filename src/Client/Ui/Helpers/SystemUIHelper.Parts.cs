@@ -5,7 +5,7 @@ public static partial class SystemUIHelper
 {
     const string GuideFrame = "Assets/Prefabs/UI/Components/GuideFrame.prefab";
 
-    /// <summary>Makes a copy of a template below a node. Nothing happens when the template does not arrive, or the node is gone by then.</summary>
+    /// <summary>Creates an object from a template below a node. Does nothing if the template can't be loaded, or if the node is gone by then.</summary>
     public static void createPrefabAsync(SceneObject ParentNode, string prefabPath, Action<SceneObject>? onloaded = null) =>
         AssetBundleMgr.Instance?.LoadAsset<Template>(prefabPath, template =>
         {

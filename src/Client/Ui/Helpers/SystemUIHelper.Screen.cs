@@ -27,10 +27,10 @@ public static partial class SystemUIHelper
         set => LocalPlayer.ThisRun<QuestGroups>().Last = value;
     }
 
-    /// <summary>The canvas that all windows stand on.</summary>
+    /// <summary>The canvas that contains all windows.</summary>
     public static Canvas? CScaler => UIManager.Instance?.Object.GetBelow<Canvas>(inactiveToo: true);
 
-    /// <summary>Called when a scene starts and when the screen's size changes.</summary>
+    /// <summary>Recalculates the scale. Called when a scene starts and when the screen's size changes.</summary>
     public static void InitScreenScale()
     {
         if (CScaler is not { } canvas)

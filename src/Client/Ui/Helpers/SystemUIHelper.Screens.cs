@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// Large screens make room for windows: they are moved out of view, where they keep running.
+// Moves the shop's main screen, the inn and the town's menu out of view while a window needs their place. They keep running there.
 public static partial class SystemUIHelper
 {
     sealed class HiddenScreens
@@ -111,7 +111,7 @@ public static partial class SystemUIHelper
     /// <summary>Goes from the shop or the town into the inn, behind the loading screen.</summary>
     public static void OpenInn(bool fromtown, Action? callback = null) => OpenLoadingPanel(true, _ =>
         {
-            // Ending the editing later would bring the shop's boards back.
+            // End the editing of furniture now. Ending it later would bring the shop's boards back.
             WindowShopMain.CloseFurnitureCFG();
             if (!InnController.LoadScene(Arrive))
                 OpenLoadingPanel(false);

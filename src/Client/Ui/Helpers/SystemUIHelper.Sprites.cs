@@ -10,7 +10,9 @@ public static partial class SystemUIHelper
     public static void UpdateSpriteAsyncWithNativeSize(Image image, string spriteName, Action? DoAct = null) =>
         Load(image, spriteName, static i => i.SetNativeSize(), DoAct);
 
-    /// <summary>Fits the picture's longer side into the box's shorter one; smaller pictures keep their size. `cmd_scale` is applied after that.</summary>
+    /// <summary>
+    /// Shows a sprite so that its longer side fits into the box's shorter one. Smaller sprites keep their size. `cmd_scale` is applied after that.
+    /// </summary>
     public static void UpdateSpriteAsyncWithSetSize(
         Image image,
         string spriteName,

@@ -56,11 +56,14 @@ public static partial class SystemUIHelper
         Action<UseGemConfirm>? onloaded = null
     ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.SplitCoins, onloaded);
 
-    /// <summary>Asks whether gems shall be spent, and goes on if the player agrees and has them. The server takes them.</summary>
+    /// <summary>Asks whether to spend gems, and runs `agreed` if the player confirms and has enough. The server deducts them.</summary>
     public static void AskForGems(int price, string question, Action agreed, Action<UseGemConfirm>? onloaded = null) =>
         CreateCostGemConfirm(price, question, null, () => WithGems(price, agreed), onloaded);
 
-    /// <summary>Wraps the answer to a question that may be outdated by then, for example because a day has ended. In that case a toast says so.</summary>
+    /// <summary>
+    /// Returns an action that runs `agreed` only if `holds` is still true. Otherwise a toast says that the question is outdated, for example because
+    /// a day has ended.
+    /// </summary>
     public static Action IfStill(Func<bool> holds, Action agreed) =>
         () =>
         {
@@ -70,7 +73,7 @@ public static partial class SystemUIHelper
                 WindowFloatup.Add(Words("Question_Over"));
         };
 
-    /// <summary>The same for something that the player pays to get sooner: the question is outdated when `until` has passed.</summary>
+    /// <summary>Like the other overload, for paying to get something sooner. The question is outdated once `until` has passed.</summary>
     public static Action IfStill(DateTime? until, Action agreed) => IfStill(() => until > SystemClock.UtcNow, agreed);
 
     public static void TellNoneLeft(ItemSource item) =>
@@ -125,7 +128,7 @@ public static partial class SystemUIHelper
         Panel_ItemUpgrade.Open(theFurniture, onloaded);
     }
 
-    /// <summary>Passes null if the shop can't grow any more.</summary>
+    /// <summary>Opens the window for enlarging the shop, and passes it to `onloaded`. Passes null if the shop can't grow any more.</summary>
     public static void CreateShopUpgrade(Action<Panel_ShopUpgrade?>? onloaded = null)
     {
         WindowChat.CloseChat();
@@ -204,7 +207,7 @@ public static partial class SystemUIHelper
         }
     }
 
-    /// <summary>Tells the player that only one thing can be upgraded at a time, and offers to go there.</summary>
+    /// <summary>Tells the player that only one thing can be upgraded at a time, and offers to show that thing.</summary>
     public static void SeeUpgradingItem(Furniture? fitem, Workspace? ws) =>
         CreateWarning(
             Words(fitem != null ? "OnlyOneUpgradingItemOnce_F" : "OnlyOneUpgradingItemOnce_Bench"),
@@ -246,7 +249,10 @@ public static partial class SystemUIHelper
     public static string WhatOpens(Feature feature, string name) =>
         GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task ? CompleteMainTaskToUnlock(task, name) : "";
 
-    /// <summary>Names the required level only if the player is below it, and tells how many other tasks come first.</summary>
+    /// <summary>
+    /// Returns a text about the main task that unlocks a feature. It names the required level if the player is below it, or else how many tasks come
+    /// first.
+    /// </summary>
     static string CompleteMainTaskToUnlock(TaskSource task, string name)
     {
         string deed = MultiStringHelper.MainTaskDesc(task.SourceID);

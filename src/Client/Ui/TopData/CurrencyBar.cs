@@ -19,7 +19,7 @@ public sealed class CurrencyBar : Component
     protected override void OnEnable()
     {
         Refresh(new());
-        // It is still disabled if the gem shop never opened.
+        // The button is still disabled if the gem shop never opened.
         if (_btnAddCurrency != null)
             _btnAddCurrency.Interactable = true;
     }

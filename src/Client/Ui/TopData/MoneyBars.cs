@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Shows coins, gems or both, and follows them also while it is hidden.</summary>
+/// <summary>Shows coins, gems or both, and stays up to date even while it is hidden.</summary>
 public abstract class MoneyBar : Component
 {
     const float CountSeconds = 0.5f;
@@ -60,7 +60,7 @@ public abstract class MoneyBar : Component
             });
     }
 
-    /// <summary>Stops a running animation, because the realm may have corrected the amount.</summary>
+    /// <summary>Shows the amount immediately. Stops a running animation, because the realm may have corrected the amount.</summary>
     static void Show(Text? text, long amount)
     {
         if (text == null)
@@ -103,7 +103,7 @@ public sealed class UICurrency : MoneyBar
     protected override Text Gems => MoneyTextCurrency;
 }
 
-/// <summary>Coins and gems together. Coins that fly through the air land on its pictures.</summary>
+/// <summary>Shows coins and gems together. Coins and gems that fly across the screen end at its icons.</summary>
 public sealed class UIMoney : MoneyBar
 {
     public Text MoneyTextCoin,

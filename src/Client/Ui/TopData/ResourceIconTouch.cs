@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>A resource's picture: sweeping over it with the button held empties the shop's bins of that resource.</summary>
 public sealed class ResourceIconTouch : Component, IPointerEnter, IPointerExit
 {
-    /// <summary>The resource.</summary>
+    /// <summary>The resource, as the number of its <see cref="ResourceType"/>.</summary>
     public int index;
 
     /// <summary>The element that is swept over, if it isn't this one.</summary>
@@ -54,7 +54,7 @@ public sealed class ResourceIconTouch : Component, IPointerEnter, IPointerExit
             Leave();
     }
 
-    /// <summary>Ignores a mouse that passes without its button held.</summary>
+    /// <summary>Starts the sweep, unless the mouse passes without its button held.</summary>
     void Enter(PointerEvent? e)
     {
         if (Running && e is not { ButtonDown: false })

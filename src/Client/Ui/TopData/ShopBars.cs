@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>Shows the shop's energy, its storage or both. Hidden while the panel for upgrading furniture is open.</summary>
 public abstract class ShopBar : Component
 {
-    /// <summary>The last energy that any bar of one class has seen; -1 before the first.</summary>
+    /// <summary>The energy that bars of this class last showed, or -1 before the first time.</summary>
     sealed class Seen<TBar>
     {
         public int savedenergy = -1;
@@ -42,7 +42,7 @@ public abstract class ShopBar : Component
         seen.savedenergy = energy.Now;
     }
 
-    /// <summary>The event has two values if the limit has risen, and none if the number of items has changed.</summary>
+    /// <summary>Pulses the number that has changed. The event has two values if the limit has risen, and none if the number of items has changed.</summary>
     protected static void PulseStorage(GameEvent e, Text now, Text cap)
     {
         int values = e.getArgs().Length;
@@ -104,7 +104,7 @@ public sealed class UIInventory : ShopBar
     }
 }
 
-/// <summary>Energy and storage together. A full one turns green.</summary>
+/// <summary>Shows energy and storage together. A full one turns green.</summary>
 public sealed class UIEnergyInventory : ShopBar
 {
     public Text TextInventory,
@@ -123,7 +123,7 @@ public sealed class UIEnergyInventory : ShopBar
 
     protected override void OnEnable()
     {
-        // The opposite of what is true, so that the first update sets both colours.
+        // Start with the opposite of what is true, so that the first update sets both colours.
         fullenergy = ShopUse.Energy is { Full: false };
         fullInventory = ShopUse.Storage is { Full: false };
         OnEnergy(new());

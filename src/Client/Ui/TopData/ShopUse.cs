@@ -15,7 +15,7 @@ public readonly record struct ShopUse(int Now, int Cap)
 
     public bool Full => Now >= Cap;
 
-    /// <summary>A shop without energy has an empty bar.</summary>
+    /// <summary>How much of the limit is used, where 1 is full. 0 if the limit is 0.</summary>
     public float Share => Cap > 0 ? (float)Now / Cap : 0;
 
     public void Write(Text now, Text cap) => (now.Value, cap.Value) = ($"{Now}", $"{Cap}");

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>The counters at the top of a screen, which chooses the ones it needs.</summary>
+/// <summary>The counters at the top of a screen. Each screen chooses the ones it needs.</summary>
 public sealed class UITopData : Component
 {
     public bool open_uicoin = true,
@@ -24,7 +24,7 @@ public sealed class UITopData : Component
     [NotCopied]
     public UIInventory? _uiinventory;
 
-    /// <summary>Finished products fly here.</summary>
+    /// <summary>The storage counter, to which finished items fly. Null if this screen doesn't show it.</summary>
     public SceneObject? InventoryText => _uiinventory.Live()?.TextInventory.Object;
 
     protected override void OnStart()

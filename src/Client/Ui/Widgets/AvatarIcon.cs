@@ -12,7 +12,7 @@ public sealed class AvatarIcon : Component
         Show(_imgIcon, picturePath);
     }
 
-    /// <summary>List rows are reused, so an unknown id must clear the previous picture.</summary>
+    /// <summary>Shows the portrait with these ids. An unknown id clears the picture, because list rows are reused.</summary>
     public void UpdateShow(int frameID, int pictureID) => UpdateShow(PathOf(frameID), PathOf(pictureID));
 
     /// <summary>Shows the player's own portrait.</summary>

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A ring where the player taps.</summary>
+/// <summary>Shows a ring where the player taps.</summary>
 public sealed class PlayerClick : Component
 {
     const int Most = 10;

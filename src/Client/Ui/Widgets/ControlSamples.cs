@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>All reusable controls on one board.</summary>
+/// <summary>A sample board with all reusable controls.</summary>
 public sealed class ControlBoard : Component, IWindow
 {
     public NewTableList tabs;

@@ -11,8 +11,8 @@ public sealed class Countdown : Component
     public Text Label => Object.Get<Text>()!;
 
     /// <summary>
-    /// Replaces an earlier countdown. Shows "hh:mm:ss" unless `words` formats the time. If the end has passed, `ended` is called in the next
-    /// frame.
+    /// Counts down to `end`, and replaces an earlier countdown. Shows "hh:mm:ss" unless `words` formats the time. If the end has passed, `ended` is
+    /// called in the next frame.
     /// </summary>
     public void CountTo(DateTime end, Action? ended = null, Func<TimeSpan, string>? words = null)
     {

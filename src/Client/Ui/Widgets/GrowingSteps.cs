@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A button that counts: a short press is one step; held, it makes steps of 1, 2, 3 and so on.</summary>
+/// <summary>Makes a button count. A short press is one step; while the button is held, the steps grow: 1, 2, 3 and so on.</summary>
 sealed class GrowingSteps(Component owner, float firstWait = 1)
 {
     const float NextWait = 0.5f;
@@ -11,7 +11,7 @@ sealed class GrowingSteps(Component owner, float firstWait = 1)
 
     public bool Held => step != null;
 
-    /// <summary>`step` is called with the size of each step, and returns false when there is no room for another.</summary>
+    /// <summary>Call when the button goes down. `step` is called with the size of each step, and returns false when there is no room for another.</summary>
     public void Press(Func<int, bool> step)
     {
         Cancel();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Tells short presses from long ones. A long one fires while it is held, once.</summary>
+/// <summary>Distinguishes short presses from long ones. A long press is reported once, while it is still held.</summary>
 public sealed class LongPress : Component, IPointerDown, IPointerUp, IPointerExit
 {
     public float interval = 0.5f;

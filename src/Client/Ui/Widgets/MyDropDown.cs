@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Shows one option, and all of them while it is open. While open its list lies above everything else in the window.</summary>
+/// <summary>A drop-down list. While open, it covers everything else in the window.</summary>
 public sealed class MyDropDown : Component, IStepsBack
 {
     public MyDropDownItem Tmp;
@@ -9,7 +9,7 @@ public sealed class MyDropDown : Component, IStepsBack
         Arrow;
     public LayoutGroup ContentRT;
 
-    /// <summary>Plain texts, and keys of texts, which take precedence.</summary>
+    /// <summary>The options, either as plain texts or as keys of texts. Keys take precedence.</summary>
     public string[] OptionsText = [],
         OptionsText_Tag = [];
 

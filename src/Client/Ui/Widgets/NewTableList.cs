@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>A row of tabs. Its window is told of each switch, and can refuse it.</summary>
+/// <summary>A row of tabs. <see cref="OnSwitchTabCallbacks"/> is called before each switch, and can refuse it.</summary>
 public sealed class NewTableList : Component
 {
     /// <summary>Returns false to stay on the current tab.</summary>

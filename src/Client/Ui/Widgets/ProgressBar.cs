@@ -28,7 +28,7 @@ public sealed class ProgressBar : Component
     Tween? _tween;
     Action? currentAct;
 
-    /// <summary>A value that is set before the bar is first shown is applied then.</summary>
+    /// <summary>How full the bar is, from 0 to 1. If this is set before the bar is first shown, it takes effect when the bar is shown.</summary>
     [NotCopied]
     public float Value
     {

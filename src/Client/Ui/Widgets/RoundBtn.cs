@@ -6,7 +6,10 @@ public sealed class RoundBtn : Component, IPointerDown, IPointerClick
     Action<int>? BtnClick;
     float[][] AngleData = [];
 
-    /// <summary>Each row is one sector: from, to in degrees, or two such ranges.</summary>
+    /// <summary>
+    /// Sets the action, which receives the index of the clicked sector. Each row of `data` is a sector: its start and end in degrees, or two such
+    /// ranges.
+    /// </summary>
     public void SetAction(Action<int> act, float[][] data) => (BtnClick, AngleData) = (act, data);
 
     public void OnPointerDown(PointerEvent? e) { }

@@ -11,7 +11,7 @@ public sealed class SwitchButton : Component, ITranslated
     public string OffLabTag = "",
         OnLabTag = "";
 
-    /// <summary>The track's width; 0: that of its rectangle.</summary>
+    /// <summary>Width of the track, or 0 to use the width of its rectangle.</summary>
     public float MainSizeW;
 
     Image? BlockImg;
@@ -44,7 +44,7 @@ public sealed class SwitchButton : Component, ITranslated
         Show();
     }
 
-    /// <summary>A disabled switch doesn't move, but still calls <see cref="SwitchAction"/>, so that its owner can say why.</summary>
+    /// <summary>Toggles the switch. A disabled switch doesn't move, but still calls <see cref="SwitchAction"/>, so that its owner can say why.</summary>
     public void PressSwitcher()
     {
         if (SwitchEnabled)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// <summary>Enter presses a dialog's only button, unless its action can't be undone. A control with keyboard focus comes first.</summary>
+/// <summary>Makes Enter press a dialog's only button, unless its action can't be undone. A control with keyboard focus gets the key first.</summary>
 public sealed class EnterKey : Component
 {
     readonly List<Button> buttons = [];
@@ -15,7 +15,7 @@ public sealed class EnterKey : Component
             Confirm(top);
     }
 
-    /// <summary>Clickable areas without a button's style count only if there are no real buttons.</summary>
+    /// <summary>Presses the window's only button. Clickable areas without a button's style count only if there are no real buttons.</summary>
     void Confirm(SceneObject window)
     {
         buttons.Clear();

@@ -30,7 +30,7 @@ public sealed class RaycastTargetGroup : Component
         OnActiveInputDelegate?.Invoke();
     }
 
-    /// <summary>For an object that is added while the window may be disabled.</summary>
+    /// <summary>Disables the pointer for an object that is added while the window is disabled.</summary>
     public void CheckAndCacheInput(SceneObject obj)
     {
         if (_hasDisable)

@@ -39,7 +39,7 @@ public sealed class ShortCurtain : Component, IWindow
 
     IEnumerator Lift(double latest)
     {
-        // Not in the frame in which it opened: a window that closes at once counts as refused, and the action would run again.
+        // Don't close in the frame in which it opened: a window that closes at once counts as refused, and the action would run again.
         do yield return null;
         while (AssetBundleMgr.Instance!.Busy && World.Time < latest);
         UIManager.TryCloseWindow<ShortCurtain>();

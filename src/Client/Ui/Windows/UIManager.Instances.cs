@@ -3,7 +3,7 @@ namespace ViduvuVered;
 /// <summary>The objects of windows: their order, which of them get the pointer, and the ones kept for the next opening.</summary>
 public sealed partial class UIManager
 {
-    /// <summary>Most closed windows that are kept for reuse. All of them, with their cells and models, would take half of the game's memory.</summary>
+    /// <summary>Maximum number of closed windows kept for reuse. All of them, with their cells and models, would take half of the game's memory.</summary>
     const int MostCached = 16;
 
     public int _subCanvasInterval = 100;
@@ -41,7 +41,7 @@ public sealed partial class UIManager
             PanelFlyItem.Instance?.StayBehind(instance);
     }
 
-    /// <summary>Each window is nearer to the viewer than the one before; the gaps widen from the fifth on.</summary>
+    /// <summary>Returns a window's depth. Each window is nearer to the viewer than the one before; the gaps widen from the fifth on.</summary>
     public float GetDistanceByZIndex(int z)
     {
         float depth = -_subCanvasInterval;

@@ -6,7 +6,7 @@ namespace ViduvuVered;
 /// </summary>
 public sealed partial class UIManager
 {
-    /// <summary>Seconds to wait for the summary of a sale fever, and after the player's last press.</summary>
+    /// <summary>Seconds to wait after a sale fever, after its summary was closed, and after the player's last press.</summary>
     const float Breath = 1.5f;
 
     /// <summary>Longest pause, in seconds, between two items that are collected in one go.</summary>

@@ -9,7 +9,9 @@ public interface IWindow
     void OnWindowClose() { }
 }
 
-/// <summary>A second request for such a window waits until the first has closed; others are dropped.</summary>
+/// <summary>
+/// Marks a window that can come several times in a row: a second request waits until the first window has closed. For other windows it is dropped.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class RepeatOpenAttribute : Attribute;
 
@@ -26,8 +28,8 @@ public sealed class NewsAttribute(string? picture = null) : Attribute
     public bool Waits { get; init; } = true;
 
     /// <summary>
-    /// Seconds in which the window ignores clicks and keys, because they were meant for something else. Use more if its text has to fly in
-    /// first, and 0 if it may answer a click, after which the next one is meant for it.
+    /// Seconds during which the window ignores clicks and keys, because they were meant for something else. Use more if its text has to fly in first,
+    /// and 0 if the window may open in response to a click.
     /// </summary>
     public float Moment { get; init; } = 0.7f;
 }
@@ -41,7 +43,7 @@ public enum UIWindowType
     SecondaryModal,
 }
 
-/// <summary>Default: loses the pointer when a Sole window opens. Sole: takes it from all others but Always ones.</summary>
+/// <summary>Which windows the pointer reaches. While a `Sole` window is on top, the pointer reaches only that one and `Always` windows.</summary>
 public enum UIWindowInputType
 {
     Default,
@@ -71,7 +73,7 @@ public sealed class WindowInfo
         }
     }
 
-    /// <summary>Null for windows that the player asks for.</summary>
+    /// <summary>The window's attribute, or null if the window never opens on its own.</summary>
     public NewsAttribute? News { get; private init; }
 
     /// <summary>Null until the template has been loaded.</summary>

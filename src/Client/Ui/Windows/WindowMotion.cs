@@ -3,7 +3,7 @@ namespace Morvex;
 /// <summary>Animates windows. When one opens, everything fades in while its box grows; when it has closed, a picture of it fades out.</summary>
 static class WindowMotion
 {
-    /// <summary>The child of a window's root that moves; what lies around it only fades.</summary>
+    /// <summary>Name of the child of a window's root that grows. Everything around it only fades.</summary>
     public const string BoxName = "box";
 
     const string PictureName = "closed";
@@ -30,7 +30,7 @@ static class WindowMotion
         window.Find(BoxName)?.KillTweens();
     }
 
-    /// <summary>For a window that fades out more slowly. Call it before closing the window; returns the picture that fades.</summary>
+    /// <summary>Lets a window fade out over `seconds`. Call it before closing the window. Returns the picture that fades.</summary>
     public static SceneObject Leave(SceneObject window, float seconds)
     {
         var picture = Fade(window, seconds, Ease.OutQuad);

@@ -47,7 +47,7 @@ public sealed class BlurSceneWallPaper : Component
 
     public static void SetCamera(Camera? camera) => Now._camera = camera;
 
-    /// <summary>Calls can be nested: the first one takes the picture.</summary>
+    /// <summary>Replaces the scene with a blurred picture of it. Calls can be nested: only the first one takes the picture.</summary>
     public static void CaptureAndDisableCamera()
     {
         if (Now._captureCount++ > 0 || _inst is not { } paper || Now._camera.Live() is not { } camera)
@@ -55,7 +55,7 @@ public sealed class BlurSceneWallPaper : Component
         paper.Take(camera);
     }
 
-    /// <summary>The last of the nested calls shows the scene again, even if the picture is gone by then.</summary>
+    /// <summary>Ends one nested call. The last one shows the scene again, even if this wallpaper is gone by then.</summary>
     public static void ResumeAndEnableCamera()
     {
         if (--Now._captureCount != 0)

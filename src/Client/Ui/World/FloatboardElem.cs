@@ -17,7 +17,7 @@ public enum FloatRelativePositionType
     CenterTop,
 }
 
-/// <summary>A board that stays above something in the scene. Keep it to be able to remove it.</summary>
+/// <summary>A board that stays above something in the scene. Keep a reference to it if it has to be removed later.</summary>
 public sealed class FloatboardElem
 {
     public required string PrefabFile { get; init; }
@@ -47,7 +47,7 @@ public sealed class FloatboardElem
         SetVisible(visible);
     }
 
-    /// <summary>Call after the target was turned or has changed its size.</summary>
+    /// <summary>Recalculates the offset. Call after the target was turned or has changed its size.</summary>
     public void UpdateOffset()
     {
         if (FollowTarget.Live() is not { } target)
@@ -55,7 +55,7 @@ public sealed class FloatboardElem
         var (at, box) = (target.Position, BoxCollider.Around(target.Object));
         Offset = RelativePositionType switch
         {
-            // the height above 0, where the feet of these targets are
+            // the height above 0, because these targets stand on the ground
             FloatRelativePositionType.CenterTop => (box.Centre - at) with { Y = box.Max.Y },
             FloatRelativePositionType.CenterBottom => (box.Centre - at) with { Y = at.Y },
             _ => box.Centre - at,

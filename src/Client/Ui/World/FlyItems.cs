@@ -66,14 +66,14 @@ public sealed class FlyItems : Component
             Rise(theicon).OnDone(() => Object.Destroy());
     }
 
-    /// <summary>Rises and fades. Used for both number and icon, so that they keep their distance.</summary>
+    /// <summary>Makes a graphic rise and fade. A reward's icon and its number both do this, so that they keep their distance.</summary>
     public static Tween Rise(Graphic what)
     {
         what.Transform.MoveYTo(what.Transform.LocalPosition.Y + 70, 0.9f).Ease(Ease.OutCubic);
         return what.FadeTo(0, 0.3f).Delay(0.8f);
     }
 
-    /// <summary>Flies to a counter. Used for both number and icon, because other things may be shown where they started.</summary>
+    /// <summary>Makes an object fly to a counter. A reward's number flies along with its icon, because other things may be shown where they started.</summary>
     public static Tween Carry(Transform what, Vector3 from, Vector3 to) => what.MoveAlong(PathOf(from, to), Seconds).Delay(Wait);
 
     void LandExperience()

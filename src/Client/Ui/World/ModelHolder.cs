@@ -5,7 +5,7 @@ namespace Morvex;
 /// <summary>A model in a window that the player turns in quarters by dragging it.</summary>
 public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPointerExit, IPointerClick
 {
-    /// <summary>Degrees per step, and steps per second.</summary>
+    /// <summary>`Step` is in degrees, and `Pace` is the number of steps per second.</summary>
     const float Step = 5,
         Pace = 60;
 
@@ -60,7 +60,7 @@ public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPoin
 
     static float Yaw(SceneObject model) => MathF.Round(model.Transform.Angles.Y, 2) % 360;
 
-    /// <summary>Takes as many steps as time has passed for, so that the speed doesn't depend on the frame rate.</summary>
+    /// <summary>Turns the model step by step, at a speed that doesn't depend on the frame rate.</summary>
     IEnumerator Turn(SceneObject model)
     {
         for (float due = 0; onRotate; )

@@ -102,7 +102,7 @@ public sealed class PanelAlartGuide : Component
         }
     }
 
-    /// <summary>True if an earlier arrow says the same, or one whose target is visible. This one then appears when that has been dealt with.</summary>
+    /// <summary>True if another arrow with the same text comes first: an earlier one, or one whose target is visible. This arrow is then hidden.</summary>
     bool IsSaid(int index)
     {
         for (int i = 0; i < TGlist.Count; i++)

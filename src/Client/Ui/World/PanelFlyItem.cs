@@ -5,7 +5,7 @@ public sealed class PanelFlyItem : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/PanelFlyItem.prefab";
 
-    /// <summary>Where experience lands.</summary>
+    /// <summary>The point to which experience flies.</summary>
     public RectTransform ExpPos;
 
     /// <summary>The text that rising numbers are copied from.</summary>
@@ -32,7 +32,7 @@ public sealed class PanelFlyItem : Component
             Object.SetParent(windows.FloatingLayer);
     }
 
-    /// <summary>Moves the layer behind a window that opens, where icons on their way continue.</summary>
+    /// <summary>Moves the layer behind a window that opens. Icons that are already flying continue there.</summary>
     public void StayBehind(SceneObject window)
     {
         if (Object.Parent == window.Parent)
@@ -41,11 +41,11 @@ public sealed class PanelFlyItem : Component
         Object.Index = window.Index;
     }
 
-    /// <summary>From one point of the interface to another.</summary>
+    /// <summary>Lets an icon fly from one point of the interface to another.</summary>
     public void AddFly(GameCommandType gctype, int id, Vector3 pos_start, Vector3 pos_end) =>
         Fly(gctype, id, pos_end, icon => icon.Rect.Position = pos_start);
 
-    /// <summary>From something in the scene, as that camera sees it now.</summary>
+    /// <summary>Lets an icon fly from something in the scene, as `cam` sees it now, to a point of the interface.</summary>
     public void AddFly(GameCommandType gctype, int id, Transform tf, Vector3 pos_end, Camera cam)
     {
         var start = ScenePlace.ToDesign(cam, tf.Position);

@@ -10,14 +10,14 @@ public static class ScenePlace
         set => GameController.SceneCamera = value;
     }
 
-    /// <summary>A point of the world as the camera sees it: units from the lower left corner of the design area, and the distance ahead.</summary>
+    /// <summary>Converts a point in the scene to units from the lower left corner of the design area. Z is the distance ahead of the camera.</summary>
     public static Vector3 ToDesign(Camera camera, Vector3 world)
     {
         var pixel = camera.ToScreen(world);
         return new(ToDesign(camera, pixel.AsVector2()), pixel.Z);
     }
 
-    /// <summary>A pixel of the camera's picture in the same units.</summary>
+    /// <summary>Converts a pixel of the camera's picture to the same units.</summary>
     public static Vector2 ToDesign(Camera camera, Vector2 pixel)
     {
         float unit = GlobalVar.designwidth / camera.PixelWidth;

@@ -1,18 +1,18 @@
 namespace Morvex;
 
-/// <summary>An arrow at the edge of the screen towards a thing beyond it. It shrinks away when the thing comes into sight.</summary>
+/// <summary>An arrow at the edge of the screen that points to something outside it. The arrow shrinks away when that comes into sight.</summary>
 public sealed class TowardsGuide : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/TowardsGuide.prefab";
 
-    /// <summary>Width of the border of the screen in which there is no room for the target's own sign.</summary>
+    /// <summary>Width of the screen's border in which the sign above a target doesn't count as visible.</summary>
     const float Rim = 36;
 
-    /// <summary>Half of its size; <see cref="Glide"/> is the speed at which it moves out of the way.</summary>
+    /// <summary>Half the arrow's size. <see cref="Glide"/> is the speed at which it moves out of the way.</summary>
     static readonly Vector2 half = new(50, 50);
     const float Glide = 900;
 
-    /// <summary>Distance of the label from the middle.</summary>
+    /// <summary>Distance of the label from the arrow's middle.</summary>
     const float Away = 34;
 
     static readonly Vector3 nowhere = new(2147483648, 2147483648, 0);
@@ -30,16 +30,16 @@ public sealed class TowardsGuide : Component
     [NotCopied]
     public bool TryRemove;
 
-    /// <summary>From the target's position to its middle, and to its top, above which its own sign hangs.</summary>
+    /// <summary>Offsets from the target's position: `Offset` leads to its middle, and `Top` to its top, above which its own sign hangs.</summary>
     Vector3 Offset,
         Top;
 
-    /// <summary>Half the size of the area that arrows stay in, and of the area in which a sign can be seen.</summary>
+    /// <summary>Half the size of two areas: arrows stay within `edge`, and the sign above a target is visible within `sight`.</summary>
     Vector2 edge,
         sight;
     bool inscale;
 
-    /// <summary>Where it would stand if nothing were in its way.</summary>
+    /// <summary>Where the arrow would be if nothing were in its way.</summary>
     public Vector2 Wanted { get; private set; }
 
     /// <summary>True if the target can be seen, or at least the sign above it.</summary>

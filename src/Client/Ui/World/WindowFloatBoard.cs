@@ -1,8 +1,8 @@
 namespace Morvex;
 
 /// <summary>
-/// All boards above things in the scene. The list lasts for the whole program, and boards are shown while this layer is open. It is a Graphic
-/// so that boards get their positions when it is drawn: after cameras and people have moved, so that boards never lag behind.
+/// The layer with all boards above things in the scene. The list of boards lasts for the whole program, but they are shown only while this layer is
+/// open. It is a Graphic so that it positions the boards when it is drawn, after cameras and people have moved.
 /// </summary>
 public sealed class WindowFloatBoard : Graphic, IWindow
 {
@@ -26,7 +26,7 @@ public sealed class WindowFloatBoard : Graphic, IWindow
 
     public static WindowFloatBoard? Instance => UIManager.TryGetWindow<WindowFloatBoard>();
 
-    /// <summary>Its own camera, or that of the scene.</summary>
+    /// <summary>The camera that was set, or else that of the scene.</summary>
     public Camera? Camera
     {
         get => _camera.Live() ?? GameController.SceneCamera;
@@ -53,7 +53,9 @@ public sealed class WindowFloatBoard : Graphic, IWindow
 
     // ---- boards
 
-    /// <summary>Calls back with the board once it is shown, or with null if its template isn't an interface element.</summary>
+    /// <summary>
+    /// Adds a board above `followTarget`. Calls back with the board once it is shown, or with null if its template isn't an interface element.
+    /// </summary>
     public static FloatboardElem Add(
         string prefabFile,
         Transform followTarget,
@@ -77,7 +79,7 @@ public sealed class WindowFloatBoard : Graphic, IWindow
 
     public static void Remove(FloatboardElem elem) => elem.TagRemove = All.RemoveFlag = true;
 
-    /// <summary>Calls can be nested: each hide needs its own show.</summary>
+    /// <summary>Shows or hides all boards. Calls can be nested: each hide needs its own show.</summary>
     public static void SetVisible(bool setting)
     {
         var all = All;

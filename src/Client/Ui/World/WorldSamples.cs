@@ -47,7 +47,7 @@ static class WorldSamples
         );
     }
 
-    /// <summary>A shop whose people want things, one who calls from outside, and rewards on their way.</summary>
+    /// <summary>A shop with people's wishes above them, an arrow to a point outside the screen, and flying rewards.</summary>
     [Sample]
     static void Boards()
     {

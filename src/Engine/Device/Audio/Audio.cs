@@ -12,7 +12,7 @@ public interface IVoice : IDisposable
     bool Playing { get; }
     float Volume { set; }
 
-    /// <summary>How many seconds of it have been played.</summary>
+    /// <summary>Playback position, in seconds.</summary>
     float At { get; }
 
     /// <summary>Starts playing at this position, in seconds.</summary>

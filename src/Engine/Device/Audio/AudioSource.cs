@@ -41,7 +41,7 @@ public sealed class AudioSource : Component
 
     public bool Playing => voice?.Playing ?? false;
 
-    /// <summary>How many seconds of the clip have been played.</summary>
+    /// <summary>Playback position in the clip, in seconds.</summary>
     public float At => voice?.At ?? 0;
 
     /// <summary>Starts the clip at this position, in seconds, even if it is already playing.</summary>

@@ -22,7 +22,9 @@ sealed unsafe class RaylibAudio : IAudioDevice
     /// </summary>
     const float Step = 0.06f;
 
-    /// <summary>Updated on a pool thread, so that music continues while a frame stalls. Also the lock for everything that uses the streams.</summary>
+    /// <summary>
+    /// The open streams, updated on a pool thread so that music continues while a frame stalls. Everything that uses a stream locks this list.
+    /// </summary>
     readonly List<Stream> streams = [];
     readonly Timer feeder;
     bool open = true;
@@ -59,7 +61,7 @@ sealed unsafe class RaylibAudio : IAudioDevice
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
     static void Ignore(nint file, int line, nint function, int error, nint format) { }
 
-    /// <summary>Without a sound card the system's library writes a dozen lines to the console.</summary>
+    /// <summary>Silences the system's sound library, which writes a dozen lines to the console if there is no sound card.</summary>
     static void SilenceComplaints()
     {
         if (
@@ -131,7 +133,7 @@ sealed unsafe class RaylibAudio : IAudioDevice
 
         public static Stream? Open(RaylibAudio device, string kind, byte[] bytes, bool loop)
         {
-            var pin = GCHandle.Alloc(bytes, GCHandleType.Pinned); // the decoder reads on from here
+            var pin = GCHandle.Alloc(bytes, GCHandleType.Pinned); // the decoder keeps reading from this array
             using var ending = kind.ToUtf8Buffer();
             var music = Raylib.LoadMusicStreamFromMemory(ending.AsPointer(), (byte*)pin.AddrOfPinnedObject(), bytes.Length);
             if (!Raylib.IsMusicValid(music))

@@ -91,7 +91,7 @@ static class DungeonHalls
         b.Rim(Box(0, 0, 300, 230, 14), Outline, Outline, 2.5f);
     }
 
-    /// <summary>A wall with lamps, down to `skirting`, and a floor that is plain because the board slides over it.</summary>
+    /// <summary>Draws a wall with lamps from the top down to `skirting`, and a floor below. The floor is plain because the board slides over it.</summary>
     static void Room(Brush b, DungeonHall hall, float width, float height, float skirting)
     {
         const float Bay = 148;

@@ -14,7 +14,7 @@ static class DungeonPaintings
     [Recipes]
     static IEnumerable<ArtItem> Pictures() => All.Select((paint, i) => Drawn($"BlockImage/picture_{i + 1}", Width, Height, 1.6f, paint));
 
-    /// <summary>The middle of the picture, cut as a piece of a jigsaw.</summary>
+    /// <summary>Each painting's icon: the middle of the picture, cut like a piece of a jigsaw.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Icons() => All.Select((paint, i) => Drawn($"BlockImage/icon_{i + 1}", Width, Width, 1 / 3f, b =>
     {
@@ -45,7 +45,7 @@ static class DungeonPaintings
     /// <summary>How far the cuts on a piece's left and upper side bulge into it.</summary>
     static int Knob(int i) => (i + i / 4) % 2 * 28 - 14;
 
-    /// <summary>The outline of each piece, for the one that was just found.</summary>
+    /// <summary>The outline of each piece, shown around the piece that was just found.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Outlines() => Enumerable.Range(0, 20).Select(i => Drawn($"SecretMap/Parts/piece_{i + 1}", 136, 136, 1.6f, b =>
     {
@@ -137,7 +137,7 @@ static class DungeonPaintings
         var bottle = Svg("M70 190H240Q286 190 300 246H346V296H300Q286 356 240 356H70Q28 356 28 312V234Q28 190 70 190Z");
         b.Fill(bottle, Tone(0xc8f0f8).Fade(.45f));
         b.Fill(Svg("M30 300Q62 280 94 300T158 300T222 300T296 300Q284 354 240 354H70Q30 354 30 312Z"), Tone(0x4ab8e4), Tone(0x2c64b0));   // sea
-        b.StandThing(Provisions.Ship, 160, 334, 270, floats: true);                        // too tall for it
+        b.StandThing(Provisions.Ship, 160, 334, 270, floats: true);                        // the ship, too tall for the bottle
         b.Line(bottle, Outline, 9);
         b.Line(bottle, Tone(0xe4f8fc), 5);
         b.Line(Svg("M48 250Q46 210 84 208"), SKColors.White.Fade(.8f), 7);

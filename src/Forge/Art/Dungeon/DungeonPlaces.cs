@@ -3,12 +3,12 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>Models of what is on the dungeon's cells, and of those who walk along them.</summary>
+/// <summary>Models of the things on the dungeon's cells, and of the characters who walk along them.</summary>
 static class DungeonPlaces
 {
     static readonly Paint Portal = new(0xb98cff, Finish.Glow), Water = new(0x6fdcf0, Finish.Glass), Custard = new(0xffd65a, Finish.Satin);
 
-    /// <summary>One for each effect of a cell, shown on the board and larger in the pop-up.</summary>
+    /// <summary>One model for each effect of a cell, shown on the board and larger in the pop-up.</summary>
     static readonly (string Name, Action<Sculpture> Build)[] All =
     [
         ("none", Gate),
@@ -176,7 +176,7 @@ static class DungeonPlaces
             .Dot(Ink, .03, .04, .02).At(0, -.04, .36)).At(0, 0, .3).Turn(x: open ? -72 : 0).At(0, .44, -.3)   // lid
         .Look(-24, 22);
 
-    /// <summary>She carries the team's luggage, and looks to the left.</summary>
+    /// <summary>The hen who carries the team's luggage. She looks to the left.</summary>
     static void Hen(Sculpture m) => m
         .Rod(Orange, .03, .22).At(.11, 0).Mirror()
         .Ball(Orange, .08, .03, .12).At(.11, .02, .05).Mirror()                            // feet

@@ -13,7 +13,7 @@ static class Dwellers
         .Plate(Red, .03, [-.18, 0, .18, 0, .46, -.62, 0, -.62, -.46, -.62]).Turn(x: 10).At(0, .85, -.125)
         .Lathe(0x3a3048, [.19, .78, .3, .92, .4, 1.08], gap: 150).Lathe(Red, [.18, .79, .28, .92, .375, 1.07], gap: 156);
 
-    /// <summary>For the rent.</summary>
+    /// <summary>The bill for the rent.</summary>
     static void Bill(Sculpture m) => m.Group(() => m.Box(Paper, .26, .36, .02).Repeat(4, i => m.Box(i == 0 ? Red : Ink, i == 0 ? .17 : .13, .022, .03, soft: 0).At(0, .28 - i * .065))).At(0, -.34, .07);
 
     /// <summary>A chest with knees, one of them with a plaster.</summary>

@@ -6,7 +6,7 @@ static class Armors
 {
     static readonly Paint Copper = new(0xe08a56, Finish.Metal);
 
-    /// <summary>One for each tier.</summary>
+    /// <summary>One suit of armour for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Barrel, Cardigan, Breastplate, Lighthouse, Parade, Beetleback, AlarmClock, Dragonhide];
 
     static void Barrel(Sculpture m, Tier t) => m.Look(-24, 12)
@@ -51,7 +51,7 @@ static class Armors
             .Lathe(Light, [.12, .53, .12, .68])
             .Lathe(t.Trim, [.2, .67, 0, .87])).At(.48, .08);
 
-    /// <summary>His sleeves are trumpets.</summary>
+    /// <summary>A parade uniform with trumpets for sleeves.</summary>
     static void Parade(Sculpture m, Tier t) => m.Look(-24, 12)
         .Skirt(t.Cloth, t.Metal)
         .Chest(t.Metal)
@@ -96,7 +96,7 @@ static class Armors
     static Sculpture Chest(this Sculpture m, Paint paint) =>
         m.Puff(paint, .62, [-.33, -.14, 0, -.2, .33, -.14, .47, .2, .42, .44, .24, .52, -.24, .52, -.42, .44, -.47, .2], 1);
 
-    /// <summary>Hoops below the belt.</summary>
+    /// <summary>An armoured skirt below a belt.</summary>
     static Sculpture Skirt(this Sculpture m, Paint paint, Paint belt) => m
         .Lathe(paint, [.38, -.52, .43, -.48, .38, -.37, .4, -.33, .33, -.2]).Scale(1, 1, .76)
         .Band(belt, .39, .09).Scale(1, 1, .8).At(0, -.21);

@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Axes
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One axe for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Hatchet, NightCap, CoffeeAxe, Halver, Dice, Bouquet, Echo, OvenGlove];
 
     static void Hatchet(Sculpture m, Tier t) => m.Look(-20, 0, -38)

@@ -2,10 +2,10 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>They stand upright, their spine on the left.</summary>
+/// <summary>Magic books. They stand upright, with the spine on the left.</summary>
 static class Books
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One book for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All =
         [BreadBook, MossyBook, RudeBook, TideBook, NearMiss, TalkingHerbal, Unwritten, BittenBook];
 
@@ -14,7 +14,7 @@ static class Books
         .Rod(cover, thick / 2 + .045, height).At(.02 - width / 2, 0)
         .Box(Paper, width - .06, height - .08, thick - .04, soft: .01).At(0, .04);
 
-    /// <summary>An ordinary one that is not for sale.</summary>
+    /// <summary>An ordinary book that is not for sale.</summary>
     public static void Journal(Sculpture m, Tier t) => m.Bound(t.Cloth)
         .Box(t.Trim, .04, 1.17, .36, soft: .01).At(-.33, -.01)
         .Plate(t.Metal, .13, [0, 0, .2, 0, .2, .2]).At(.27, 0, .12).Plate(t.Metal, .13, [0, 0, .2, 0, .2, -.2]).At(.27, 1.15, .12)

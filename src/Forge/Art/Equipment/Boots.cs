@@ -4,17 +4,17 @@ namespace Morvex.Forge.Art;
 
 static class Boots
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One kind of boots for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [TwoLeft, Flooded, Tankard, Stompers, BucketTops, Blossoming, Winged, Volcanoes];
 
-    /// <summary>Seen from its side, with the toe to the right.</summary>
+    /// <summary>A boot seen from its side, with the toe to the right.</summary>
     public static Sculpture Boot(this Sculpture m, Paint paint, double height = .9) => m
         .Puff(paint, .54, [-.25, .05, .54, .05, .66, .18, .58, .36, .36, .43, .2, .46, .16, .6, .2, height, -.25, height, -.21, .5], 1);
 
     static Sculpture Sole(this Sculpture m, Paint paint) => m
         .Plate(paint, .12, [-.27, -.18, 0, -.17, .4, -.23, .6, -.14, .65, 0, .6, .14, .4, .23, 0, .17, -.27, .18]).Turn(x: 90).At(0, .04).Box(paint, .28, .14, .36).At(-.13, -.1);
 
-    /// <summary>One behind the other.</summary>
+    /// <summary>Two boots, one behind the other. `boot` makes each, given its index.</summary>
     static Sculpture Pair(this Sculpture m, Action<int> boot) => m.Repeat(2, second => m.Group(() => boot(second)).At(.12 - .66 * second, 0, -.5 * second));
 
     static void TwoLeft(Sculpture m, Tier t) => m.Look(-28, 24).Pair(_ => m.Group(() => m
@@ -27,7 +27,7 @@ static class Boots
         .Puff(Orange, .2, [-.13, 0, .13, 0, .11, .12, .42, .38, .18, .44, 0, .28, -.18, .44, -.42, .38, -.11, .12], 1).Turn(y: 28, z: -8).At(-.03, .82) // somebody has moved in
         .Ball(Aqua, .1, .2, .06).At(.1, .62, .26);
 
-    /// <summary>It holds two pints.</summary>
+    /// <summary>A boot that holds two pints.</summary>
     static void Tankard(Sculpture m, Tier t) => m.Look(-28, 18)
         .Boot(t.Cloth, .8).Sole(t.Grip).Band(t.Metal, .29, .12).At(-.03, .64)
         .Tube(t.Metal, .08, [-.2, .7, 0, -.5, .76, 0, -.64, .54, 0, -.5, .3, 0, -.2, .3, 0])
@@ -48,7 +48,7 @@ static class Boots
         .Lathe(Ink, [.39, 0, 0, .02]).At(-.03, 1.13)
         .Box(t.Metal, .34, .09, .09).At(-.36, .2).Star(t.Metal, .28).Scale(1, 1, 2).At(-.6, .25);
 
-    /// <summary>It blooms at the tip of its toe.</summary>
+    /// <summary>A boot that blooms at the tip of its toe.</summary>
     static void Blossoming(Sculpture m, Tier t) => m.Look(-28, 18)
         .Boot(t.Cloth, .86).Sole(Oak).Plate(t.Metal, .08, [-.14, 0, .14, 0, .18, .16, 0, .36, -.18, .16]).Turn(x: 34).At(0, .72, .2).Around(5).At(-.03, 0)
         .Lathe(Ink, [.2, 0, 0, .02]).At(-.03, .88)

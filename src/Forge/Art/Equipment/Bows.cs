@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>The stave lies across, its string below, so that the arrow points up.</summary>
+/// <summary>Bows that lie across, with the string below, so that the arrow points up.</summary>
 static class Bows
 {
     /// <summary>Each bow and what it shoots, one for each tier.</summary>
@@ -12,7 +12,7 @@ static class Bows
         (WillowBranch, Arrow), (Recurve, HitTarget), (SulkingMoon, Comet),
     ];
 
-    /// <summary>One for each tier.</summary>
+    /// <summary>One bow with its arrow for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [.. Pairs.Select(pair => (Action<Sculpture, Tier>)((m, t) =>
         m.Look(-15, 0, -45).Group(() => pair.Stave(m, t)).Group(() => pair.Arrow(m, t)).At(0, -.2, .1)))];
 
@@ -34,7 +34,7 @@ static class Bows
         .Tube(t.Trim, .05, [.42, .2, 0, .58, .4, 0]).Leaf(Leaf, .34).Turn(z: -50).At(.56, .38)
         .Rod(Cream, .12, .26).Turn(z: 90).At(.13, .29);
 
-    /// <summary>With what is left of the kite.</summary>
+    /// <summary>An arrow with what is left of a kite.</summary>
     static void KiteArrow(Sculpture m, Tier t) => m.Rod(Pale, .035, 1)
         .Plate(Red, .07, [0, .42, 0, -.4, -.3, .08], .02).At(0, .98).Plate(Yellow, .07, [0, .42, .3, .08, 0, -.4], .02).At(0, .98)
         .Box(Cream, .05, .78, .03, soft: .01).At(0, .6, .04).Box(Cream, .56, .05, .03, soft: .01).At(0, 1.03, .04)
@@ -80,7 +80,7 @@ static class Bows
         .Tube(t.Metal, .11, [0, .3, 0, .4, .3, 0, .7, .06, 0, .84, -.2, 0, 1, -.2, 0], .05).Mirror().Handle(t, .3)
         .Fine(() => m.Band(t.Trim, .12, .1).Turn(z: 60).At(.6, .14).Mirror());
 
-    /// <summary>The target is on it already.</summary>
+    /// <summary>An arrow that comes with its target.</summary>
     static void HitTarget(Sculpture m, Tier t) => m.Shaft(t.Cloth).Blade(t.Metal, .14, .34).At(0, 1.08)
         .Group(() => m.Repeat(3, i => m.Disc(i % 2 == 0 ? Red : White, .42 - i * .14, .07 + i * .02))).Turn(30).At(0, .84);
 

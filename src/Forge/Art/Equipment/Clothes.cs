@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Clothes
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One robe for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Curtain, Bathrobe, BlueInk, TeaMantle, Cardinal, Pollen, Opinions, Ashes];
 
     static void Curtain(Sculpture m, Tier t) => m.Look(-16, 8)
@@ -51,7 +51,7 @@ static class Clothes
         .Plate(White, .07, [-.24, -.26, .24, -.26, .24, .14, .1, .27, -.1, .27, -.24, .14]).Turn(z: 8).At(.06, -.32, .42)
         .Leaf(Moss, .32).Turn(z: -24).At(.0, -.5, .48);
 
-    /// <summary>The bird, not the gentleman.</summary>
+    /// <summary>A robe like a cardinal: the bird, not the gentleman.</summary>
     static void Cardinal(Sculpture m, Tier t) => m.Look(-20, 8)
         .Group(() => m.Gown(t.Cloth, t.Metal))
             .Bend(p => p.Y > 0 ? p : p with { X = p.X + .4f * p.Y * p.Y * (1 + p.X), Y = p.Y + .26f * MathF.Max(0, p.X) * p.Y * p.Y })   // swish

@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Daggers
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One dagger for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [ButterKnife, PocketKnife, LetterOpener, KeyDagger, PricedDagger, Thorn, SpringBlade, MilkTooth];
 
     static void ButterKnife(Sculpture m, Tier t) => m.Look(-20, 0, -42)

@@ -1,6 +1,6 @@
 namespace Morvex.Forge.Art;
 
-/// <summary>The piece of equipment of each type for a tier, wherever it appears: in a hand, on a rack, over a door.</summary>
+/// <summary>Builds the piece of equipment of each type and tier, wherever it appears: in a hand, on a rack, over a door.</summary>
 static class Equipment
 {
     public static void Dagger(Sculpture m, Tier t) => Daggers.All[t.Level - 1](m, t);
@@ -25,7 +25,7 @@ static class Equipment
     public static void Amulet(Sculpture m, Tier t) => Pendants.All[t.Level - 1](m, t);
     public static void Lute(Sculpture m, Tier t) => Music.All[t.Level - 1](m, t);
 
-    /// <summary>Not for sale.</summary>
+    /// <summary>A magic wand, which is not for sale.</summary>
     public static void Wand(Sculpture m, Tier t) => m.Look(-15, 0, -38)
         .Rod(t.Grip, .05, .85, .04).At(0, -.5).Rod(t.Trim, .07, .2, .055).At(0, -.55).Rod(t.Trim, .075, .06).At(0, .3)
         .Starfish(t.Metal, .36, .22).At(0, .58)

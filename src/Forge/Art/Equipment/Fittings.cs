@@ -38,7 +38,9 @@ static class Fittings
     public static Sculpture Disc(this Sculpture m, Paint paint, double radius, double thick) =>
         m.Lathe(paint, [radius, 0, radius, thick * .7, radius * .93, thick]).Turn(x: 90);
 
-    /// <summary>Curves a flat part to fit a rounded front, which is `deep` further out in the middle than at `wide` to either side.</summary>
+    /// <summary>
+    /// Curves a flat part to fit a rounded front. Its middle moves forward by `deep`, and the points `wide` to either side stay where they are.
+    /// </summary>
     public static Sculpture Over(this Sculpture m, double wide, double deep) =>
         m.Bend(p => p with { Z = p.Z + (float)(deep * Math.Sqrt(Math.Max(0, 1 - p.X * p.X / (wide * wide)))) });
 

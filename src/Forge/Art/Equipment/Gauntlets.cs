@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Gauntlets
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One gauntlet for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [OvenMitt, Handshake, Knuckles, Tentacles, Wave, Bark, PointingFinger, Claws];
 
     /// <summary>The part round the forearm, wide at its mouth.</summary>

@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Gloves
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One glove for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Mittens, BerryPickers, Pianist, Sailmakers, Conductors, GreenThumbs, CardTrick, Embers];
 
     static void Mittens(Sculpture m, Tier t) => m.Look(-15, 5, -16)
@@ -41,7 +41,7 @@ static class Gloves
         .Repeat(4, i => m.Box(White, .17, .6, .16).At(i * .185 - .277, .12))
         .Repeat(3, i => m.Box(Ink, .11, .36, .12).At(i * .185 - .185, .11, .08));    // for pianos
 
-    /// <summary>The cuff is a reel of thread.</summary>
+    /// <summary>A glove whose cuff is a reel of thread.</summary>
     static void Sailmakers(Sculpture m, Tier t) => m.Look(-15, 8, -12).Hand(t.Cloth)
         .Rod(Pale, .36, .1).At(0, -.3).Lathe(Red, [.24, -.62, .3, -.56, .3, -.34, .24, -.28]).Rod(Pale, .36, .1).At(0, -.7)
         .Group(() => m.Lathe(t.Metal, [0, -.62, .05, -.3, .05, .3]).Ring(t.Metal, .08, .035).Scale(1, 1.7, 1).At(0, .4)
@@ -60,7 +60,7 @@ static class Gloves
         .Repeat(3, i => m.Group(() => m.Plate(White, .03, [-.2, 0, .2, 0, .2, .62, -.2, .62], .01)
             .Puff(i == 1 ? Ink : Red, .05, [0, .16, .12, 0, 0, -.16, -.12, 0], 0).At(0, .4, .02)).Turn(z: 32 - i * 32).At(i * .12 - .12, .16, .1 - i * .04));
 
-    /// <summary>The seam glows.</summary>
+    /// <summary>A glove with a glowing seam.</summary>
     static void Embers(Sculpture m, Tier t) => m.Look(-15, 5, -12)
         .Puff(Flame, .2, [-.27, -.25, .27, -.25, .38, .15, .34, .46, .15, .69, -.15, .69, -.34, .46, -.38, .15])
         .Tube(Flame, .14, [.24, -.1, -.05, .46, .18, -.02]).Ball(Flame, .15).At(.46, .18, -.02)

@@ -2,10 +2,10 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>The barrel points up, the grip to the right.</summary>
+/// <summary>Guns. The barrel points up, the grip to the right.</summary>
 static class Guns
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One gun for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All =
         [CorkPopper, Megaphone, LightningRod, Lighthouse, PenNib, AcornCannon, ClockworkGun, Grandmother];
 
@@ -54,7 +54,7 @@ static class Guns
     static double[] Cog(double radius) => [.. Enumerable.Range(0, 24).Select(i => (Angle: i * Math.PI / 12, Far: i % 4 < 2 ? radius : radius * .75))
         .SelectMany(p => new[] { Math.Sin(p.Angle) * p.Far, Math.Cos(p.Angle) * p.Far })];
 
-    /// <summary>She keeps her head upright, whatever the barrel does.</summary>
+    /// <summary>A gun with a grandmother on it, who keeps her head upright whatever the barrel does.</summary>
     static void Grandmother(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
         .Lathe(t.Metal, [.2, .26, .19, .88, .29, .92, .29, 1.04]).Fine(() => m.Rod(Ink, .22, .02).At(0, 1.03).Band(Gold, .22, .1).At(0, .5))
         .Group(() => m.Ball(0xece6f2, .39, .35, .28).At(0, .08, -.04).Ball(0xece6f2, .18).At(0, .48, -.04)    // her bun

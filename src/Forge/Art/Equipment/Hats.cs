@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Hats
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One hat for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Nest, Gardener, Moon, Admiral, Topper, Mushroom, Stack, Smouldering];
 
     static void Nest(Sculpture m, Tier t) => m.Look(-15, 14)

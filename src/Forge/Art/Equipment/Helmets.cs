@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Helmets
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One helmet for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Bucket, Horned, Plumed, Diver, Sunrise, Stag, ThinkingCap, SleepingWyrm];
 
     static void Bucket(Sculpture m, Tier t) => m.Look(-24, 8)

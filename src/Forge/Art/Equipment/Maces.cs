@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Maces
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One mace for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Mallet, Paperweight, DoorKnocker, SleepyBell, Gavel, MossyHeart, ThunderHammer, StoneFist];
 
     static readonly Paint Rock = 0x9a8a8c;

@@ -4,11 +4,11 @@ namespace Morvex.Forge.Art;
 
 static class Music
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One instrument for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All =
         [CheeseFiddle, Guitar, HorseLute, Concertina, ClappingLyre, PanPipes, WormHorn, DragonHarp];
 
-    /// <summary>A neck from the body's upper edge to the pegs. Its strings begin at `foot`.</summary>
+    /// <summary>The neck of an instrument, from the body's upper edge to the pegs. The strings begin at `foot`.</summary>
     static Sculpture Neck(this Sculpture m, Paint wood, Paint pegs, double z, double foot = -.4) => m.Look(-20, 5, -36)
         .Box(wood, .13, .75, .1).At(0, .2, z).Box(pegs, .2, .06, .08).At(0, foot, z + .04)
         .Fine(() => m.Repeat(3, i => m.Tube(White, .012, [i * .035 - .035, foot, z + .09, i * .035 - .035, .95, z + .08])));

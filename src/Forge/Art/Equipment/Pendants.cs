@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Pendants
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One pendant for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Button, Pebble, Drop, Compass, Sun, Seedling, Locket, Peaks];
 
     /// <summary>The cord that a pendant hangs on. The pendant's upper end is at the origin.</summary>
@@ -32,7 +32,7 @@ static class Pendants
         .Plate(Red, .05, [0, .3, .08, 0, -.08, 0], .01).Turn(z: -45).At(0, -.38, .18).Plate(t.Gem, .05, [0, -.24, -.08, 0, .08, 0], .01).Turn(z: -45).At(0, -.38, .18)
         .Group(() => m.Lathe(Wood, [.1, 0, .15, .16], 6).Ball(Pink, .19, .16, .19, -20).At(0, .19).Ball(Red, .08).At(0, .37), 1.4).At(.36, -.2, .12);    // the nearest cake
 
-    /// <summary>It has a mask for the night.</summary>
+    /// <summary>A sun with a sleeping mask for the night.</summary>
     static void Sun(Sculpture m, Tier t) => m.Look(-12, 8)
         .Cord(White, .05)
         .Plate(t.Metal, .12, [.. Enumerable.Range(0, 20).SelectMany(i => new[] { Math.Sin(i * Math.Tau / 20), Math.Cos(i * Math.Tau / 20) }.Select(x => x * (i % 2 == 1 ? .36 : i % 4 == 0 ? .56 : .48)))], .03).At(0, -.46)

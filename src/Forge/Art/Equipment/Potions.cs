@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Potions
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One potion for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All =
         [WatchfulSoup, BothWays, Raspberry, GullBottle, ProudBottle, DewDrop, KnottedBottle, CoughSyrup];
 

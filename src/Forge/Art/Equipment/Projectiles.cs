@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Projectiles
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One kind of projectile for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All =
         [TwigsInBoots, ArrowsWithNotes, GossipingBirds, Letter, PartyPoppers, PackedArrows, Rain, Rockets];
 
@@ -48,7 +48,7 @@ static class Projectiles
         .Group(() => m.Box(Leather, .8, .5, .3, soft: .07).Repeat(2, i => m.Box(t.Trim, .1, .53, .33).At(i * .44 - .22, -.015))
             .Tube(Dark, .045, [-.16, .48, 0, -.13, .64, 0, .13, .64, 0, .16, .48, 0]).Disc(Yellow, .12, .03).At(0, .25, .15)).Turn(z: 26).At(.1, -.3, .16);
 
-    /// <summary>They fall from their cloud.</summary>
+    /// <summary>Arrows that fall from their cloud.</summary>
     static void Rain(Sculpture m, Tier t) => m.Look(-12, 0, -152)
         .Repeat(3, i => m.Group(() => m.Rod(t.Trim, .055, 1).Lathe(t.Gem, [.06, 0, .2, .1, 0, .46], 4).Sharp().Scale(1, 1, .5).At(0, .94))
             .At(i * .4 - .4, i == 1 ? -.42 : -.66, 0))

@@ -4,12 +4,12 @@ namespace Morvex.Forge.Art;
 
 static class Rings
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One ring for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [CurtainRing, OnionRing, Bow, MermaidTail, Wineglass, DaisyChain, Several, Coal];
 
     static Sculpture Hoop(this Sculpture m, Paint paint, double thick = .085) => m.Ring(paint, .38, thick).Scale(1, 1, 1.3);
 
-    /// <summary>The curtain hangs in it.</summary>
+    /// <summary>A curtain ring with the curtain still in it.</summary>
     static void CurtainRing(Sculpture m, Tier t) => m.Look(-20, 8)
         .Hoop(Pale, .1).Plate(Gold, .2, [-.3, 0, .3, 0, .4, .14, .4, .38, .24, .56, -.24, .56, -.4, .38, -.4, .14]).At(0, .36)
         .Plate(0x5d4a86, .04, [-.24, .07, .24, .07, .31, .16, .31, .36, .2, .48, -.2, .48, -.31, .36, -.31, .16], 0).At(0, .36, .1)
@@ -25,7 +25,7 @@ static class Rings
         .Hoop(t.Metal).Puff(t.Cloth, .26, [0, .06, .24, .26, .5, .26, .52, -.14, .26, -.18, 0, -.06]).At(0, .48, .06).Mirror()
         .Puff(t.Cloth, .1, [0, 0, .1, 0, .36, -.42, .2, -.38, .14, -.5], 0).At(0, .46, .1).Mirror().Gem(t.Gem, .17).At(0, .48, .18);
 
-    /// <summary>The tail goes all the way round.</summary>
+    /// <summary>A mermaid's tail that goes all the way round.</summary>
     static void MermaidTail(Sculpture m, Tier t) => m.Look(-22, 10, -6)
         .Tube(t.Trim, .14, [.34, .2, 0, .42, -.02, 0, .3, -.3, 0, 0, -.42, 0, -.3, -.3, 0, -.42, .04, 0, -.26, .34, 0, -.06, .5, 0], .06)
         .Fine(() => m.Repeat(9, i => m.Dot(t.Gem, .075, .06, .03).At(0, .4, .125 - i * .005).Turn(z: -100 - i * 20)))    // scales

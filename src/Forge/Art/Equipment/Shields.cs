@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Shields
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One shield for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [PotLid, FrontDoor, ToyKite, Refusal, Wall, Turtle, Mirror, Tankard];
 
     static readonly double[] Heater = [0, .62, .3, .55, .56, .62, .54, .05, .34, -.4, 0, -.72, -.34, -.4, -.54, .05, -.56, .62, -.3, .55];

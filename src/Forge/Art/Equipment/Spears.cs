@@ -4,12 +4,12 @@ namespace Morvex.Forge.Art;
 
 static class Spears
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One spear for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [PointyStick, LazyTongs, FishingLance, PiercedCloud, HeraldsBanner, Heron, NorthStar, WyrmTail];
 
     static Sculpture Shaft(this Sculpture m, Tier t, double length) => m.Rod(t.Grip, .07, length).At(0, -.55).Ball(t.Trim, .1).At(0, -.54);
 
-    /// <summary>A head with a ridge, on a collar.</summary>
+    /// <summary>A spearhead with a ridge, on a collar.</summary>
     static Sculpture Head(this Sculpture m, Tier t, double width, double length) => m.Group(() => m
         .Lathe(t.Metal, [.07, 0, width, length * .25, width * .65, length * .6, 0, length], 4).Sharp().Scale(1, 1, .4).Rod(t.Trim, .1, .12).At(0, -.1));
 

@@ -4,11 +4,11 @@ namespace Morvex.Forge.Art;
 
 static class Spells
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One scroll for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All =
         [ShoppingList, StickyNote, Blueprint, WetLetter, PermissionSlip, WrittenLeaf, SmallPrint, BurningScroll];
 
-    /// <summary>A rolled end between two knobs.</summary>
+    /// <summary>The rolled end of a scroll, between two knobs.</summary>
     static Sculpture Roll(this Sculpture m, Paint paper, Paint knobs, double width, double y) => m.Look(-22, 10, -10)
         .Group(() => m.Rod(paper, .12, width).At(0, -width / 2).Rod(knobs, .07, width + .22).At(0, -width / 2 - .11)).Turn(z: 90).At(0, y, .06);
 

@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Staves
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One staff for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [HauntedCane, Crutch, HouseCloud, BathTide, PointingHand, OakBranch, SpeechBubble, DragonPerch];
 
     static Sculpture Shaft(this Sculpture m, Tier t) => m

@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Swords
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One sword for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Plank, Pencil, Cutlass, MirrorBlade, BowTie, Sapling, ClockHand, CocktailStick];
 
     static void Plank(Sculpture m, Tier t) => m.Look(-20, 0, -42)

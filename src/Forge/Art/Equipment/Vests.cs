@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Vests
 {
-    /// <summary>One for each tier.</summary>
+    /// <summary>One vest for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [PotatoSack, ManyPockets, Travelling, Seafarer, Duelist, Leafweave, Vague, Waistcoat];
 
     static void PotatoSack(Sculpture m, Tier t) => m.Look(-20, 8)
@@ -65,7 +65,7 @@ static class Vests
         .Fine(() => m.Ball(White, .1, .13, .2).At(0, .43, .46).Around(18).Lathe(White, [.3, .5, .28, .58, .2, .58]))
         .Lathe(Ink, [.18, .52, .17, .59]);
 
-    /// <summary>It is autumn at the hem already.</summary>
+    /// <summary>A vest of leaves. At the hem it is autumn already.</summary>
     static void Leafweave(Sculpture m, Tier t) => m.Look(-20, 8)
         .Tube(t.Cloth, .17, [.24, .32, 0, .44, .16, 0, .54, -.06, 0], .15).Mirror()
         .Frond(Leaf, 1.2).Turn(x: -20, y: 70, z: 30).At(.44, .26).Mirror()
@@ -73,7 +73,7 @@ static class Vests
             .Turn(y: i % 2 * 25.7).Scale(1, 1, .74).At(0, i * .2 - .46))
         .Lathe(t.Trim, [.22, .5, .2, .56]).Scale(1, 1, .8).At(0, .02);
 
-    /// <summary>Half of it is only a sketch.</summary>
+    /// <summary>A vest that is half a sketch.</summary>
     static void Vague(Sculpture m, Tier t) => m.Look(-14, 6).Vest(t.Cloth).Scale(1.25, 1, 1).Bend(p => p with { X = Math.Min(p.X, -.02f) })
         .Vest(White).Scale(1.25, 1, .7).Bend(p => p with { X = Math.Max(p.X, .02f) })
         .Flat(t.Grip, [0, -.04, .09, .15, .16, .32, .2, .52, -.2, .52, -.16, .32, -.09, .15]).Bend(p => p with { Z = .36f * MathF.Sqrt(1 - p.Y * p.Y / .32f) })
@@ -97,7 +97,7 @@ static class Vests
     static Sculpture Sleeves(this Sculpture m, Paint paint, Paint cuff) =>
         m.Tube(paint, .17, [.26, .3, 0, .46, .12, 0, .56, -.16, 0], .14).Mirror().Rod(cuff, .16, .1).Turn(z: 16).At(.57, -.26).Mirror();
 
-    /// <summary>Without sleeves, in two points at the front.</summary>
+    /// <summary>A vest without sleeves that ends in two points at the front.</summary>
     static Sculpture Vest(this Sculpture m, Paint paint) => m.Puff(paint, .62,
         [0, -.46, .22, -.64, .45, -.44, .36, -.08, .4, .14, .32, .3, .36, .5, .14, .5, -.14, .5, -.36, .5, -.32, .3, -.4, .14, -.36, -.08, -.45, -.44, -.22, -.64], 1);
 

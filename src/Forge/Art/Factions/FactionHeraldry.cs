@@ -9,7 +9,7 @@ static class FactionHeraldry
 
     static readonly SKColor Gold = new(0xfff6be42), Nut = new(0xffb9763c), Salt = new(0xfff6f3ea), Amber = new(0xffffb23e), Night = new(0xff35233f);
 
-    /// <summary>In the order of their ids.</summary>
+    /// <summary>The arms of each faction, in the order of their ids.</summary>
     static readonly Arms[] All =
     [
         new(new(0xff4f8546), Gold, AcornCrown),
@@ -17,7 +17,7 @@ static class FactionHeraldry
         new(new(0xff7a46b4), Amber, LearnedLamp),
     ];
 
-    // Crests fill a square of 64.
+    // Each crest fills a square of 64 x 64.
 
     static void AcornCrown(Brush b)
     {
@@ -80,7 +80,7 @@ static class FactionHeraldry
         PictureArt.Drawing(content, $"UI/Legion/NewLegion/icon_g_c_{i + 1}", kit => Badge(kit, arms)),
     });
 
-    /// <summary>Growing, steady, struggling, at war.</summary>
+    /// <summary>One picture for each state of a faction: growing, steady, struggling, at war.</summary>
     [Recipes]
     static IEnumerable<ArtItem> States(string content) =>
         new[] { ("leaf", "herb"), ("sky", "shield"), ("violet", "broken-heart"), ("red", "sword") }

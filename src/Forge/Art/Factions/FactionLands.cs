@@ -33,7 +33,7 @@ static class FactionLands
         for (int ring = 3; ring >= 0; ring--) b.Fill(Disc(150, 46, 15 + ring * 11), Tone(0xfff2c4).Fade(ring == 0 ? .95f : .13f));
     }
 
-    /// <summary>Trees in helmets.</summary>
+    /// <summary>Draws Rootwick: trees in helmets.</summary>
     static void Rootwick(Kit kit, Brush b)
     {
         Sky(b, 0x4f8f86, 0xf6dc8a);
@@ -49,7 +49,7 @@ static class FactionLands
         b.Fill(Svg("M0 142Q120 124 320 146V160H0Z"), Tone(0x4f8546), Tone(0x2f5f3a));
     }
 
-    /// <summary>Wigs on a pier.</summary>
+    /// <summary>Draws Port Murmur: wigs on a pier.</summary>
     static void PortMurmur(Kit kit, Brush b)
     {
         Sky(b, 0x2c4a8c, 0xf3c6b4);
@@ -67,7 +67,7 @@ static class FactionLands
         }
     }
 
-    /// <summary>Thin glowing towers.</summary>
+    /// <summary>Draws High Glimmer: thin glowing towers.</summary>
     static void HighGlimmer(Kit kit, Brush b)
     {
         Sky(b, 0x2a1f55, 0xb070c0);

@@ -99,7 +99,7 @@ static class FestivalPictures
             (Prize(look.Left), 62, 470, 160, null), (Prize(look.Right), 438, 470, 160, null)),
     });
 
-    /// <summary>Eight fields, the first to the right of the top.</summary>
+    /// <summary>Draws the wheel: eight fields, the first to the right of the top.</summary>
     static void Wheel(Kit kit, Brush b)
     {
         const float Middle = 210, Face = 186;

@@ -88,7 +88,7 @@ static class GiftPictures
     const string Shell = "M110 8C170 8 210 110 210 165C210 228 165 262 110 262C55 262 10 228 10 165C10 110 50 8 110 8Z";
     const string AboveCrack = "M-10 -10H230V128L186 150L160 118L128 156L98 120L66 154L40 122L-10 146Z";
 
-    /// <summary>The golden egg, or what is left of it on one side of the crack.</summary>
+    /// <summary>The golden egg: whole if `side` is null, else only the part on one side of the crack.</summary>
     static byte[] Egg(Kit kit, SKPathOp? side) => kit.Draw(220, 270, b =>
     {
         var shape = side is { } cut ? Svg(Shell).Op(Svg(AboveCrack), cut)! : Svg(Shell);

@@ -55,7 +55,7 @@ static class BadgeArt
         b.Solid(Svg("M37 99Q64 108 91 99V114Q64 123 37 114Z"), color, 2.2f, 1.5f);
     }
 
-    /// <summary>For the first three places of a toplist.</summary>
+    /// <summary>Medals for the first three places of a toplist.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Medals(string content) =>
         new[] { "gold", "steel", "honey" }.Select((metal, i) => PictureArt.Drawing(content, $"UI/Firm/medal_{i + 1}", kit => kit.Draw(64, 64, b =>

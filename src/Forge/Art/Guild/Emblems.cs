@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 /// <summary>Emblems for the badges of guilds. They are only shown as small pictures.</summary>
 static class Emblems
 {
-    /// <summary>In the order of their numbers.</summary>
+    /// <summary>The emblems, in the order of their numbers.</summary>
     static readonly Action<Sculpture>[] All =
     [
         CrossedSpoons, BraveDuckling, WingedAnvil, SleepingCat, Provisions.Teapot, LuckyBoot, BentCrown, OwlInHat, DragonWithCake, SevenKeys, SunflowerShield,
@@ -43,7 +43,7 @@ static class Emblems
         .Boot(Leather).Plate(Dark, .42, [-.28, -.02, .58, -.02, .64, .1, -.28, .1]).Box(Dark, .26, .12, .4).At(-.14, -.1).Group(() => m.Opening(Pale, .3)).At(-.03, .8)
         .Group(() => m.Clover(Leaf), .62).Turn(y: 14).At(-.02, .56, .34);
 
-    /// <summary>Somebody sat on it.</summary>
+    /// <summary>A crown that somebody sat on.</summary>
     static void BentCrown(Sculpture m) => m.Look(-14, 14, 8)
         .Lathe(Gold, [.5, 0, .54, .04, .54, .24, .5, .28, .44, .28, .44, .04])
         .Repeat(7, i => m.Group(() => m.Lathe(Gold, [.19, 0, 0, .42], 4).Scale(1, 1, .4).Ball(i % 2 == 0 ? Ruby : Sapphire, .085).At(0, .44))
@@ -98,7 +98,7 @@ static class Emblems
         .Rod(Gold, .06, 1.2).Lathe(Yellow, [.36, -.62, .38, -.56, .14, 0, .12, .05]).Band(Red, .16, .12).At(0, -.05)
         .Repeat(5, i => m.Tube(0xd99a2a, .02, [i * .05 - .1, -.08, .14, i * .14 - .28, -.6, .3 - Math.Abs(i - 2) * .06]));
 
-    /// <summary>His mane gives him away.</summary>
+    /// <summary>An invisible lion. His mane gives him away.</summary>
     static void InvisibleLion(Sculpture m) => m.Look(-8, 4)
         .Repeat(14, i => m.Puff(i % 2 == 0 ? Orange : 0xc9662au, .24, [0, .44, .2, .56, .12, .84, -.04, .98, -.14, .74, -.2, .56], 1).Turn(z: i * 360.0 / 14).At(0, 0, i % 2 * -.06))
         .Dot(White, .15, .17, .06).At(.19, .13, .1).Mirror().Dot(Ink, .075, .1, .04).At(.17, .12, .16).Mirror()

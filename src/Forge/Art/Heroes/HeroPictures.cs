@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class HeroPictures
 {
-    /// <summary>Colour and sign, in the order of the skills.</summary>
+    /// <summary>Colour and sign of each skill's icon, in the order of the icons' numbers.</summary>
     static readonly (string Color, string Sign)[] Skills =
     [
         ("red", "shield"), ("violet", "flame"), ("leaf", "herb"), ("rose", "heart"), ("red", "axe"), ("slate", "boots"),

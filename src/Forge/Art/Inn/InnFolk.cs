@@ -33,7 +33,7 @@ static class InnFolk
         new("hen", HenJoints, HenMovements, m => Hen(m, pecking: false)),
     ];
 
-    /// <summary>Stuck through the bun.</summary>
+    /// <summary>The spoon that is stuck through the keeper's bun.</summary>
     static void Spoon(Sculpture m) => m.Group(() => m
         .Rod(Pale, .018, .5).At(0, -.25)
         .Ball(Pale, .06, .08, .025).At(0, .29)).Turn(z: -62).At(0, .36, -.08);

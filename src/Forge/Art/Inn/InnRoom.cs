@@ -69,7 +69,7 @@ static class InnRoom
         .Box(Honey, 1.4, .1, .3).At(0, -.08, .08)
         .Plate(Red, .06, [0, 0, .16, 0, .14, .55, .42, 1.45, 0, 1.45]).At(-.68, .1, .16).Mirror());
 
-    /// <summary>It stands open, with the evening behind it.</summary>
+    /// <summary>The inn's door. It stands open, with the evening sky behind it.</summary>
     static Sculpture Door(this Sculpture m) => m.Group(() => m
         .Sheet((new(-.7f, 0, .13f), Sunset), (new(.7f, 0, .13f), Sunset), (new(.7f, 2.5f, .13f), Evening), (new(-.7f, 2.5f, .13f), Evening))
         .House(1.1, 0x5c4878).At(-.36, 0, .135)
@@ -83,7 +83,7 @@ static class InnRoom
             .Ball(Gold, .08).At(-1.12, 1.2, -.08)).Turn(y: 108).At(.72, 0, .2)
         .Ring(Iron, .16, .035).At(0, 2.95, .1));
 
-    /// <summary>Across the street, dark against the sky, with its windows lit.</summary>
+    /// <summary>A house across the street, dark against the sky, with its windows lit.</summary>
     static Sculpture House(this Sculpture m, double height, uint colour) => m.Group(() => m
         .Pane(new(colour, Finish.Glow), .66, height - .4)
         .Flat(new(colour, Finish.Glow), [-.4, height - .42, .4, height - .42, 0, height])

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>What the player presses, drags or reads a value from.</summary>
+/// <summary>Sprites of what the player presses, drags or reads a value from: buttons, tabs, bars, switches, badges.</summary>
 sealed class Controls(KitDrawings kit, Dictionary<string, SKColor> color)
 {
     enum State { Normal, Hover, Down, Off }
@@ -70,7 +70,7 @@ sealed class Controls(KitDrawings kit, Dictionary<string, SKColor> color)
         brush.Line(Svg(line), color["white"], width);
     }
 
-    /// <summary>The plate reaches below the sprite, so that the tab stands on what it opens.</summary>
+    /// <summary>A tab. Its plate reaches below the sprite, so that the tab seems to stand on the page it opens.</summary>
     void Tab(string name, SKColor paint) => kit.Add(name, 64, 46,
         brush => brush.Raised(0, 0, 64, 60, 16, paint.Lit(0.1f), paint.Shaded(0.25f), shadow: 0), slice: [22, 20, 22, 10]);
 

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>What holds content: windows, cards, wells, ribbons, bubbles, item slots.</summary>
+/// <summary>Sprites that hold content: windows, cards, wells, ribbons, bubbles, item slots.</summary>
 sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
 {
     public void AddAll()

@@ -25,7 +25,7 @@ sealed class Signs
 
     public IEnumerable<string> Names => _signs.Keys;
 
-    /// <summary>On a grid of 64 x 64.</summary>
+    /// <summary>Draws the sign with this name on a grid of 64 x 64.</summary>
     public void Draw(Brush brush, string name)
     {
         var (group, swap) = _signs[name];

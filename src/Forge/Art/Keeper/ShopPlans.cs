@@ -15,7 +15,7 @@ static class ShopPlans
     [Recipes]
     static IEnumerable<ArtItem> Plans() => Growths.Select((growth, i) => PictureArt.Photo($"UI/ShopSize/z_icon_{i + 1}", 192, m => Plan(m, growth.Rows, growth.Columns)));
 
-    /// <summary>Rows lie along x, columns along z; the walls stand at the back.</summary>
+    /// <summary>Builds the small room, with a new row, a new column or both. Rows lie along x, columns along z, and the walls stand at the back.</summary>
     static void Plan(Sculpture m, bool rows, bool columns)
     {
         for (int x = 0; x < Side + (rows ? 1 : 0); x++)

@@ -64,7 +64,7 @@ static class Trinkets
         .Ball(Yellow, .06, .06, .035).At(.36, -.18)).Turn(y: 24).At(.04, 0).Mirror()
         .Look(-160, 6);
 
-    /// <summary>It sits out on the shoulder, clear of the keeper's cheek.</summary>
+    /// <summary>A bird that sits far out on the shoulder, clear of the keeper's cheek.</summary>
     static Sculpture Bird(Sculpture m, Paint coat, Paint belly, double eye) => m.Group(() => m
         .Ball(coat, .085, .08, .095).At(0, .07)
         .Ball(belly, .06, .06, .05).At(0, .06, .055)

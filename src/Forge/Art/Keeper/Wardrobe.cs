@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 /// <summary>The keeper's faces, hair and clothes, made for the joints of people. A face includes the hands, so that any clothes go with any skin.</summary>
 static class Wardrobe
 {
-    /// <summary>`Shown` is the part as its picture shows it: on a plain figure if it would make no sense alone.</summary>
+    /// <summary>`Build` makes the part, and `Shown` makes it for its picture: on a plain figure if the part would make no sense alone.</summary>
     sealed record Part(string Name, Action<Sculpture> Build, Action<Sculpture> Shown);
 
     const uint Fair = 0xf5ab7e, Tan = 0xdc915c, Brown = 0xb8754a, Deep = 0x8c563a, Dummy = 0xe8d8c8;

@@ -16,7 +16,7 @@ static class MailArt
         .Box(Dark, .28, .05, .03).At(0, 1.06, .32)                                // slot
         .Ball(Red, .04).At(0, .93, .34);                                          // knob
 
-    /// <summary>It turns about its lower end.</summary>
+    /// <summary>The mailbox's flag, which turns about its lower end.</summary>
     static Sculpture Flag(this Sculpture m) => m
         .Ball(Gold, .045)
         .Box(Iron, .03, .62, .04)

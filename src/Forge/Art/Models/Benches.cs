@@ -31,7 +31,7 @@ static class Benches
         .Repeat(5, i => m.Plate(i % 2 == 0 ? Red : Yellow, .02, [-.09, 0, .09, 0, 0, -.18], .005).At(i * .32 - .64, 1.4 + Math.Abs(i - 2) * .03, -.58))
         .Rod(g.Wood, .04, 1.52).At(.82, 0, -.6).Mirror();
 
-    /// <summary>Behind the bench, with what a master needs within reach.</summary>
+    /// <summary>The board behind the bench, with the tools that a master needs within reach.</summary>
     static void ToolBoard(Sculpture m, Grade g, Paint back) => m
         .Box(g.Trim, 1.58, .58, .04, soft: .02).At(0, .76, -.84).Box(back, 1.48, .48, .05, soft: .02).At(0, .81, -.82)
         .Repeat(5, i => m.Group(() => m.Rod(Pale, .022, .3).Box(i % 2 == 0 ? Steel : g.Trim, .13, .08, .05, soft: .01).At(0, .25)).At(i * .28 - .56, .87, -.77));
@@ -40,7 +40,7 @@ static class Benches
         .Ring(Light, .82, .035).Turn(x: 90).At(0, .05)
         .Repeat(5, i => m.Star(Light, .09 + i % 2 * .04).At(i * .36 - .72, 1.72 + i % 2 * .16, i % 3 * .2 - .4));
 
-    /// <summary>It floats. What holds it up glows.</summary>
+    /// <summary>What holds up the floating bench of the highest level: a glowing disc and crystals.</summary>
     static void Levity(Sculpture m) => m
         .Rod(new(0x7fe3ff, Finish.Glow), .56, .02).At(0, .03)
         .Repeat(4, i => m.Lathe(Aqua, [0, -.12, .06, 0, 0, .16], 5).Sharp().At(i % 2 * 1.5 - .75, .3 + i * .12, i / 2 * 1.3 - .6));
@@ -118,7 +118,7 @@ static class Benches
         .Box(Stone, .9, .7, .6, .55, .06).At(0, .83, -.1).Box(Stone, .5, .5, .34, soft: .05).At(0, 1.5, -.1).Box(g.Trim, .62, .1, .46).At(0, 1.98, -.1);
 }
 
-/// <summary>Where the keeper receives customers, in five looks.</summary>
+/// <summary>The desk where the keeper receives customers, in five looks.</summary>
 static class Desks
 {
     static Furnishing Desk(string name, Paint side, Paint top, Paint trim, Action<Sculpture, Grade> sign, Action<Sculpture>? finery = null) => new("desk_" + name, 3, 1, 3, (m, g) => m
@@ -156,7 +156,7 @@ static class Desks
         .Repeat(2, i => m.Group(() => m.Ball(Gold, .25, .2, .03).Ball(Red, .22, .17, .06)).At(.42 + i * .48, .64, .4).Mirror())
         .Box(Red, .9, .02, .86, soft: .005).At(0, .855);
 
-    /// <summary>It has taken root: trunks, leaves and toadstools.</summary>
+    /// <summary>A desk that has taken root: trunks, leaves and toadstools.</summary>
     static void Thicket(Sculpture m) => m
         .Group(() => m.Lathe(Wood, [.24, 0, .14, .16, .12, .8, .15, .9]).Ball(0x77ad4c, .26, .2, .24).At(0, 1.02).Ball(Moss, .17).At(-.17, .9, .12)).At(1.24, 0, .27).Mirror()
         .Repeat(4, i => m.Ball(i % 2 == 0 ? 0x77ad4c : Moss, .17, .1, .08).At(i * .56 - .84, .76, .41))

@@ -7,7 +7,7 @@ static class Bins
 {
     static readonly Paint Fur = 0x5d5666;
 
-    /// <summary>One for each resource, in the order of their numbers. `Height` and `Front` are where the goods lie in the bin.</summary>
+    /// <summary>One bin for each resource, in the order of the resources' numbers. `Height` and `Front` are where the goods lie in the bin.</summary>
     static readonly (string Name, Action<Sculpture> Goods, double Size, Action<Sculpture, Grade> Build, double Height, double Front)[] Kinds =
     [
         ("PiLiao", Resources.Leather, .42, Hamper, .5, 0), ("MuLiao", Resources.Wood, .5, Basket, .34, 0), ("Tong", Resources.Copper, .52, Tray, .44, 0),
@@ -40,7 +40,7 @@ static class Bins
         .Group(() => m.Hedgehog(), .9).Turn(y: 20).At(g.Level == 2 ? .15 : 0, .73 + g.Level * .035, .14)
         .Tube(g.Wood, .045, [.56, .34, .12, .62, .6, .1, .62, .6, -.1, .56, .34, -.12]).Mirror().Crest(g, .24, .4);
 
-    /// <summary>Asleep on the logs.</summary>
+    /// <summary>A hedgehog asleep on the logs.</summary>
     static Sculpture Hedgehog(this Sculpture m) => m
         .Ball(0x5d4a45, .19, .16, .2)
         .Group(() => m.Repeat(80, i => m.Lathe(i % 3 == 0 ? Cream : 0x6f5c58, [.034, 0, 0, .06], 3).At(0, .155).Turn(x: Math.Acos(1 - i / 66.0) * 180 / Math.PI, y: i * 137.5))
@@ -64,7 +64,7 @@ static class Bins
             .Box(g.Board, .06, .13, .7, soft: 0).At(.59, .06 + i * .16).Mirror())
         .Box(Dark, 1.16, .4, .68).Legs(g.Wood, .56, .34, .56).Group(() => m.SleepingCat()).At(0, .52, .33).Box(g.Trim, .07, .5, .03).At(0, .04, .4).Crest(g, .3, .43);
 
-    /// <summary>Its chin lies on the rim, and its tail hangs out; the rest is in the cotton.</summary>
+    /// <summary>A cat asleep in the cotton. Only its chin on the rim and its tail, which hangs out, can be seen.</summary>
     static Sculpture SleepingCat(this Sculpture m) => m
         .Group(() => m.Ball(Fur, .15, .125, .13).Ball(White, .06, .045, .05).At(.03, -.05, .1).Mirror().Ball(Pink, .016).At(0, -.025, .15)
             .Puff(Fur, .05, [-.06, 0, -.05, .06, 0, .135, .05, .06, .06, 0]).Turn(y: 14, z: -20).At(.085, .075).Mirror()
@@ -74,7 +74,7 @@ static class Bins
         .Ball(Fur, .27, .16, .17).At(.12, .09, -.12)
         .Tube(Fur, .045, [.3, .08, -.1, .4, .07, .03, .42, -.06, .085, .4, -.24, .085, .32, -.32, .09], .03);
 
-    /// <summary>Between four posts.</summary>
+    /// <summary>A stack of boards between four posts.</summary>
     static void Stack(Sculpture m, Grade g) => m
         .Box(g.Wood, .12, .1, .78).At(.4, 0).Mirror().Repeat(6, i => m.Box(i % 2 == 0 ? 0xc9803fu : 0xdb9a54u, 1.16, .11, .32).At(i % 2 * .03, .1 + i / 2 * .12 - i / 2 * .005, i % 2 * .34 - .17))
         .Legs(g.Wood, .5, .37, .72).Repeat(2, i => m.Box(g.Trim, .14, .06, .14).At(.5, .66, i * .74 - .37).Mirror()).Crest(g, .28, .36);
@@ -89,7 +89,7 @@ static class Bins
             .Box(g.Wood, .12, .14, .5).Ball(g.Trim, .06).At(0, .76, .36).Ball(g.Trim, .06).At(0, .76, -.36)).At(.46, 0).Mirror()
         .Repeat(2, i => m.Box(g.Board, 1.04, .07, .08).At(0, .13, i * .32 - .16)).Crest(g, .3, .4);
 
-    /// <summary>The great one at the back holds most of it.</summary>
+    /// <summary>A jar. The great one at the back holds most of the goods.</summary>
     static void Jar(Sculpture m, Grade g) => m
         .Box(g.Wood, 1.2, .1, .76).Box(g.Board, 1.1, .04, .66).At(0, .08)
         .Lathe(new(0xd9a8ff, Finish.Glass), [.24, .12, .32, .18, .34, .5, .28, .66, .2, .7], round: 1).At(-.22, 0, -.08)
@@ -99,7 +99,7 @@ static class Bins
         .If(g.Level > 1, () => m.Lathe(new(0xd9a8ff, Finish.Glass), [.16, .12, .2, .2, .2, .4, .12, .48]).At(.34, 0, -.14).Rod(Pale, .12, .09, .14).At(.34, .46, -.14))
         .Crest(g, .06, .4);
 
-    /// <summary>Pulled out, to show the best of what is in it.</summary>
+    /// <summary>A drawer, pulled out to show the best of what is in it.</summary>
     static void Drawer(Sculpture m, Grade g) => m
         .Box(g.Wood, 1.24, .52, .4).At(0, .06, -.2).Box(g.Board, 1.28, .07, .44).At(0, .57, -.18).Box(Ink, 1.08, .28, .02, soft: 0).At(0, .2, .005)
         .Box(Dark, 1.02, .2, .34).At(0, .14, .17).Box(g.Board, 1.1, .32, .06).At(0, .1, .36).Box(g.Board, .05, .26, .36).At(.52, .12, .18).Mirror()

@@ -2,12 +2,12 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>What makes a shop one's own: standing pieces, murals for the wall and carpets. All have one level.</summary>
+/// <summary>Decorations for the shop: standing pieces, murals for the wall and carpets. All have one level.</summary>
 static class Decorations
 {
     static Furnishing Piece(string name, int columns, int rows, Action<Sculpture> build) => new("deco_" + name, columns, rows, 1, (m, _) => build(m));
 
-    /// <summary>Hangs at the back of its cell, one row deep.</summary>
+    /// <summary>A mural. It hangs at the back of its cells, which are one row deep.</summary>
     static Furnishing Mural(string name, int columns, Action<Sculpture> build) => new("mural_" + name, columns, 1, 1,
         (m, _) => m.Group(() => build(m)).At(0, 1.62, -.42));
 
@@ -24,20 +24,20 @@ static class Decorations
     static Sculpture Frame(this Sculpture m, Paint frame, double width, double height) => m.Box(frame, width, height, .07).At(0, -height / 2)
         .Box(Cream, width - .12, height - .12, .08, soft: .01).At(0, .06 - height / 2);
 
-    /// <summary>A coat of arms for the wall. The shields for sale can't serve, as they may look like anything.</summary>
+    /// <summary>A coat of arms for the wall. The shields for sale aren't used here, since they may look like anything.</summary>
     static Sculpture Crest(this Sculpture m, Paint field, Paint metal) => m
         .Plate(metal, .05, [0, .25, .12, .22, .23, .25, .22, .02, .14, -.17, 0, -.29, -.14, -.17, -.22, .02, -.23, .25, -.12, .22], .02)
         .Puff(field, .12, [0, .19, .17, .19, .16, .02, .1, -.13, 0, -.22, -.1, -.13, -.16, .02, -.17, .19], 1).At(0, 0, .01)
         .Box(metal, .05, .38, .05, soft: .01).At(0, -.19, .05).Box(metal, .32, .05, .05, soft: .01).At(0, .03, .05).Gem(Ruby, .05).At(0, .055, .1);
 
-    /// <summary>Known by its awning, with a light behind the windows and snow on the roof. It has a snow globe, too.</summary>
+    /// <summary>A tiny model of the shop: an awning, a light behind the windows, snow on the roof, and a snow globe, too.</summary>
     static Sculpture TinyShop(this Sculpture m) => m
         .Box(Cream, .32, .2, .24, soft: .01).Plate(Red, .24, [-.19, 0, .19, 0, 0, .17], .01).At(0, .19).Box(White, .23, .03, .27, soft: .01).Turn(z: -42).At(.095, .28).Mirror()
         .Box(Dark, .08, .13, .02, soft: 0).At(-.08, 0, .12).Box(Light, .11, .07, .02, soft: 0).At(.06, .04, .12).Box(Light, .11, .08, .02, soft: 0).At(0, .06, -.12)
         .Repeat(5, i => m.Box(i % 2 == 0 ? Red : White, .068, .015, .1, soft: 0).Turn(x: 32).At(i * .068 - .136, .16, .15))
         .Rod(Red, .045, .035).At(.1, 0, .24).Ball(new(0x8fcdee, Finish.Glass), .045).At(.1, .07, .24);
 
-    /// <summary>Its point is up, and its middle at the origin.</summary>
+    /// <summary>A sword for the wall, with its point up and its middle at the origin.</summary>
     static Sculpture WallSword(this Sculpture m, Paint hilt) => m
         .Blade(Steel, .07, .86).At(0, -.26).Box(Gold, .3, .06, .08, soft: .02).At(0, -.3).Rod(hilt, .035, .18).At(0, -.47).Ball(Gold, .05).At(0, -.49);
 

@@ -34,7 +34,7 @@ static class Figure
         return stream.ToArray();
     }
 
-    /// <summary>The first step of a looping clip equals its last.</summary>
+    /// <summary>Samples a movement at equal steps. In a looping clip, the last step equals the first.</summary>
     static Model.Clip Clip(Movement movement, int joints)
     {
         var times = Enumerable.Range(0, Steps).Select(k => k / (Steps - 1f)).ToArray();

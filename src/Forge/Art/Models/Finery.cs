@@ -26,14 +26,14 @@ static class Finery
             .Tube(Gold, .01, [.19, .01, .3, .31, -.01, .12]).Mirror());
     }
 
-    /// <summary>Clara's, for every day. Hence the small crown.</summary>
+    /// <summary>Clara's wig for every day. Hence the small crown.</summary>
     public static void Wig(Sculpture m) => m
         .Ball(Powder, .25, .17, .23, -10).At(0, .27, -.04)
         .Repeat(3, i => m.Ball(Powder, .085, .075, .09).At(.29, .17 - i * .12, -.02)).Mirror()
         .Group(() => m.Band(Gold, .13, .06).Lathe(Gold, [.035, .05, 0, .13], 4).At(0, 0, .115).Around(5).Fine(() => m.Ball(Ruby, .025).At(0, .03, .13).Around(5))).Turn(x: -6).At(0, .4, -.03)
         .Repeat(2, i => m.Puff(i == 0 ? Silk : Lace, .05, [0, 0, .08, .12, .05, .26, 0, .32, -.07, .15], 1).Turn(y: 50, z: -34 - i * 28).At(.17, .27, -.05));
 
-    /// <summary>It fills a doorway. The rest of it follows.</summary>
+    /// <summary>A ball gown that fills a doorway. The rest of it follows.</summary>
     public static Sculpture BallGown(this Sculpture m, Paint silk, Paint trim) => m
         .Lathe(silk, [.5, .1, .43, .28, .3, .4, .2, .53, .2, .72, .12, .86], round: 1).Scale(1.06, 1, .9)
         .Lathe(Silk, [.52, .13, .45, .29, .31, .42, .205, .55], gap: 76).Scale(1.08, 1, .94)

@@ -30,7 +30,7 @@ static class Furnishings
 {
     public static IEnumerable<Furnishing> All => [.. Racks.All, .. Storages.All, .. Benches.All, .. Desks.All, .. Decorations.All];
 
-    /// <summary>Knobs and rubies mark the better levels.</summary>
+    /// <summary>Adds knobs to the second level, and knobs with rubies to the third.</summary>
     public static Sculpture Finials(this Sculpture m, Grade g, double x, double y, double z = 0) => m
         .If(g.Level == 2, () => m.Ball(g.Trim, .07).At(x, y, z).Mirror())
         .If(g.Level == 3, () => m.Ball(g.Trim, .08).At(x, y, z).Mirror().Lathe(Ruby, [.05, 0, .075, .06, 0, .15], 6).Sharp().At(x, y + .06, z).Mirror());
@@ -49,7 +49,7 @@ static class Furnishings
                 .Gem(Ruby, .06).At(0, height + .14, .25));
     }
 
-    /// <summary>Two posts with bars between them, for what leans or hangs.</summary>
+    /// <summary>Two posts with bars between them, for goods that lean or hang.</summary>
     public static Sculpture Stand(this Sculpture m, Grade g, double width, double height) => m
         .Box(g.Wood, .12, height, .14).At(width / 2, 0).Mirror().Box(g.Wood, .17, .1, .62).At(width / 2, 0, .06).Mirror()
         .Box(g.Board, width + .08, .12, .16).At(0, .28, .04).Box(g.Board, width + .08, .13, .1).At(0, height - .24)

@@ -53,7 +53,7 @@ static class Guardians
         .Box(Gold, .28, .05, .08).At(0, .08)
         .Blade(Steel, .085, .62).At(0, .12);
 
-    /// <summary>Drawn out to its full length, which is too much of it.</summary>
+    /// <summary>A spyglass, drawn out to its full length, which is too much of it.</summary>
     static void Spyglass(Sculpture m) => m.Group(() => m
         .Rod(Leather, .06, .2)
         .Rod(Gold, .072, .05).At(0, .17)
@@ -63,7 +63,7 @@ static class Guardians
         .Rod(Gold, .112, .06).At(0, .61)
         .Ball(Aqua, .09, .03, .09).At(0, .67)).Turn(x: 90).Turn(y: -20).At(-.1, -.03, .25);
 
-    /// <summary>One is kept on the seams, the other on the biscuits.</summary>
+    /// <summary>Eyes that look two ways: one is kept on the seams, the other on the biscuits.</summary>
     static void WanderingEyes(Sculpture m) => m
         .Dot(White, .078, .078, .02).Turn(y: 18).At(.112, -.03, .262).Mirror()
         .Dot(Ink, .036, .04, .02).Turn(y: 24).At(.148, .0, .27)
@@ -73,7 +73,7 @@ static class Guardians
         .Rod(Steel, .012, .5).Turn(z: 62).At(.24, .24, -.04)
         .Tube(Red, .01, [.24, .25, -.04, .34, .2, 0, .32, .05, .06, .4, -.1, .06]);
 
-    /// <summary>Round the neck, as tailors wear it.</summary>
+    /// <summary>A measuring tape round the neck, as tailors wear it.</summary>
     static void Tape(Sculpture m) => m
         .Tube(Yellow, .026, [.13, .4, .26, .14, .66, .24, .15, .85, .1, 0, .9, -.12, -.15, .85, .1, -.14, .66, .24, -.13, .36, .27])
         .Repeat(5, i => m.Box(Ink, .03, .01, .02, soft: 0).At(.135, .44 + i * .06, .275).Mirror());

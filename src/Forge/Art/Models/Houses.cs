@@ -22,7 +22,7 @@ static partial class Houses
 
     // ---- parts
 
-    /// <summary>Hangs from a bracket on a wall that faces the viewer.</summary>
+    /// <summary>A lantern on a bracket, for a wall that faces the viewer.</summary>
     public static Sculpture WallLantern(this Sculpture m) => m.Box(Coal, .04, .04, .3).At(0, .42, .15).Box(Lamplight, .15, .22, .15, 1.3).At(0, .04, .26)
         .Box(Coal, .17, .04, .17).At(0, 0, .26).Lathe(Coal, [.18, 0, .03, .13, 0, .18], 4).Turn(y: 45).At(0, .26, .26);
 
@@ -71,7 +71,7 @@ static partial class Houses
     static Sculpture Porthole(this Sculpture m) => m.Group(() => m.Dot(Timber, .3, .3, .01).Dot(Lamplight, .23, .23, .03).At(0, 0, .01)
         .Pane(Timber, .05, .5).At(0, -.25, .05).Pane(Timber, .5, .05).At(0, -.025, .05));
 
-    /// <summary>Shut for now, with a little light through the hearts.</summary>
+    /// <summary>A window with its shutters closed. A little light comes through their hearts.</summary>
     static Sculpture Shuttered(this Sculpture m, Paint shutters) => m.Group(() => m.Box(Timber, .96, .92, .08).At(0, -.06)
         .Repeat(4, i => m.Pane(shutters.Times(1 - i % 2 * .1), .19, .8).At(i * .21 - .315, 0, .05)).Pane(Coal, .86, .05).At(0, .14, .06)
         .Flat(Lamplight, [0, -.09, .085, .01, .075, .06, .04, .075, 0, .04, -.04, .075, -.075, .06, -.085, .01]).At(.21, .5, .06).Mirror().Box(Wood, 1.06, .07, .18).At(0, -.1, .05));
@@ -104,7 +104,7 @@ static partial class Houses
             .Gable(wall, roof, width + .2, Storey + Upper, 1.6, .15).Porthole().At(0, 4.2, .16).Chimney(-1, 4, -2.4, 1.3);
     }
 
-    /// <summary>Its door stands open.</summary>
+    /// <summary>The inn, with its door open.</summary>
     static void Inn(Sculpture m)
     {
         const double width = 4.8;

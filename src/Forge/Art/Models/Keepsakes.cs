@@ -5,14 +5,14 @@ namespace Morvex.Forge.Art;
 /// <summary>Soul equipment: what a hero would never part with. It is only shown as pictures.</summary>
 static class Keepsakes
 {
-    /// <summary>One for each hero, in their order.</summary>
+    /// <summary>One keepsake for each hero, in the order of the heroes.</summary>
     public static readonly Action<Sculpture>[] All =
     [
         OldFaithful, LastMatch, North, TeaAtFour, DucklingsRoar, TwelfthWord, BorrowedSpoon, LongList, OtherEye, MachineZero, FoundGlasses, Dandelion,
         WrongBridge, PetBoulder, SpareEyebrows, BottomlessFlask, KeyToEverything, HomingFeather,
     ];
 
-    /// <summary>It has seen a lot, and got a medal and a plaster for it.</summary>
+    /// <summary>A sword that has seen a lot, and got a medal and a plaster for it.</summary>
     static void OldFaithful(Sculpture m) => m.Look(-18, 0, -32)
         .Plate(Iron, .1, [-.17, 0, .17, 0, .17, .34, .07, .42, .17, .5, .17, 1.1, 0, 1.34, -.17, 1.1, -.17, .86, -.09, .8, -.17, .72], .03).At(0, .3)
         .Box(Gold, .74, .14, .18, soft: .05).At(0, .2).Rod(Leather, .075, .34).At(0, -.12).Ball(Gold, .12).At(0, -.16)

@@ -7,7 +7,7 @@ static class Limber
 {
     const int Spine = 6, LeftArm = Spine + 1, RightArm = Spine + 2;
 
-    /// <summary>Each joint of the spine follows the one below it.</summary>
+    /// <summary>Delays a movement a little more for each joint up the spine.</summary>
     static float Later(int joint, float t) => t - joint * .05f;
 
     static int Side(int arm) => arm == LeftArm ? 1 : -1;

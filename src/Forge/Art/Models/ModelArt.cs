@@ -88,7 +88,7 @@ static class ModelArt
         return [Still($"Assets/Prefabs/Furniture/{name}", Build), Still($"Assets/Models/Close/{name}", Build, near: 3)];
     }
 
-    /// <summary>The pieces of the shop's shell are in the folder of their floor or wallpaper.</summary>
+    /// <summary>A floor's cells, edges and corner. The pieces of the shop's shell are in the folder of their floor or wallpaper.</summary>
     static IEnumerable<ArtItem> FloorPieces(Floor f) =>
     [
         .. Enumerable.Range(0, 4).Select(i => Plain($"Assets/ShopAvatar/floor_{f.Name}/grid_{i}", m => Shell.Cell(m, f, i))),
@@ -106,7 +106,7 @@ static class ModelArt
         Plain($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_z", m => Shell.Post(m, w, false, true)),
     ];
 
-    /// <summary>For models that are only seen from afar, often by the hundred. They have few details.</summary>
+    /// <summary>A model with few details that is only seen from afar, often by the hundred.</summary>
     internal static ArtItem Plain(string path, Action<Sculpture> build) => new(path + ".prefab", ArtKind.Model, [], () =>
     {
         var sculpture = new Sculpture(Detail.Scene);

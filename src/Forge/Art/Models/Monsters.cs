@@ -2,13 +2,13 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>Who lives outside of the town. None of them is really evil.</summary>
+/// <summary>Creatures that live outside the town. None of them is really evil.</summary>
 static class Monsters
 {
-    /// <summary>Who waits at the end of each quest.</summary>
+    /// <summary>The boss at the end of each quest.</summary>
     public static readonly string[] Bosses = ["goose", "treant", "goblin", "mushroom", "slime", "griffin", "spider", "golem", "ghost", "lich", "phoenix", "dragon"];
 
-    /// <summary>Who can be met in the dungeon, in the order of their numbers.</summary>
+    /// <summary>The creatures that can be met in the dungeon, in the order of their numbers.</summary>
     public static readonly string[] Dwellers = ["sock", "slime", "bat", "coat_stand", "skeleton", "soup", "gargoyle", "mimic", "goose", "landlord", "queen", "golem"];
 
     public static Action<Sculpture> Get(string name) => All.Single(m => m.Name == name).Build;

@@ -50,7 +50,7 @@ static class Moods
                 .If(who.Face == Art.Face.Lashes, () => m.Tube(Ink, .009, [.12, .03, .262, .15, .012, .255, .178, .03, .244], .004).Mirror())),
     };
 
-    /// <summary>Brows and mouth.</summary>
+    /// <summary>Adds a person's usual brows and mouth.</summary>
     static Sculpture AtEase(this Sculpture m, Person who) => who.Air switch
     {
         Merry => m.Brows(who, inner: .072, middle: .094, outer: .074).Smile(.058, -.1, -.148),
@@ -93,7 +93,7 @@ static class Moods
     public static IEnumerable<Model.Joint> Joints(Person who) =>
         Enum.GetValues<Mood>().Select(mood => new Model.Joint($"{mood} face", new Vector3(0, who.HeadAt - Lever * who.HeadSize, 0), Person.Head));
 
-    /// <summary>The same movement with this face.</summary>
+    /// <summary>Returns the same movement with the face of this mood.</summary>
     public static Movement Wearing(this Movement movement, Mood mood) => mood == Mood.Plain ? movement : movement with
     {
         Turn = (joint, t) => joint < FirstJoint ? movement.Turn(joint, t) : new(float.RadiansToDegrees(Slide((Mood)(joint - FirstJoint), mood) / Lever), 0, 0),

@@ -6,7 +6,7 @@ namespace Morvex.Forge.Art;
 static class Movements
 {
     public static float Swing(float t, float times = 1) => MathF.Sin(t * times * MathF.Tau);
-    /// <summary>From 0 up to 1 and back within the movement.</summary>
+    /// <summary>Rises from 0 to 1 and falls back to 0 while `t` goes from 0 to 1.</summary>
     public static float Hump(float t) => MathF.Sin(t * MathF.PI);
     public static float Ease(float t, float end = .25f) { t = Math.Clamp(t / end, 0, 1); return t * t * (3 - 2 * t); }
     /// <summary>Holds a pose in the middle of a movement.</summary>

@@ -8,7 +8,7 @@ readonly record struct Paint(uint Colour, Finish Finish = Finish.Matte)
     public static implicit operator Paint(uint colour) => new(colour);
     public Vector3 Rgb => new Vector3(Colour >> 16 & 255, Colour >> 8 & 255, Colour & 255) / 255;
 
-    /// <summary>Lighter above 1, darker below.</summary>
+    /// <summary>Returns the paint lighter if `light` is above 1, or darker if it is below.</summary>
     public Paint Times(double light) => Of(Rgb * (float)light);
 
     public Paint Towards(Paint other, double share) => Of(Vector3.Lerp(Rgb, other.Rgb, (float)Math.Clamp(share, 0, 1)));

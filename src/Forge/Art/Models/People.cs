@@ -9,7 +9,7 @@ static class People
     const uint Fair = 0xf5ab7e, Rosy = 0xfaae86, Tan = 0xdc915c, Brown = 0xb8754a, Deep = 0x8c563a;
     const uint Black = 0x2c2229, Umber = 0x4a2f26, Copper = 0xc8582f, Chestnut = 0x8f4a26, Straw = 0xf0b44a, Blond = 0xffd983, Silver = 0xc4c4d0;
 
-    /// <summary>In the order of their ids.</summary>
+    /// <summary>All heroes, in the order of their ids.</summary>
     public static readonly Person[] Heroes =
     [
         new("hero_bram", Tan, Silver, Hair.Short, Hat.Helmet, Face.Moustache, Outfit.Armour, Extra.Sword, new(0x9fb0c8, Finish.Metal), Red, 0x5b4636, Air: Proud),
@@ -100,7 +100,7 @@ static class People
         new("town_amara", Deep, Black, Hair.Bun, Hat.Wreath, Face.Lashes, Outfit.Robe, Extra.None, 0xe0607a, 0xf6c64b, 0x8a3a5a, Air: Merry),
     ];
 
-    /// <summary>One for each craft, in its order; the eleventh has no craft of its own yet.</summary>
+    /// <summary>One worker for each craft, in the order of the crafts. The eleventh has no craft of their own yet.</summary>
     public static readonly Person[] Workers =
     [
         new("Worker01", Tan, Umber, Hair.Short, Hat.Goggles, Face.Beard, Outfit.Apron, Extra.None, 0x6e4229, 0x8f98a8, 0x4a4a5a),

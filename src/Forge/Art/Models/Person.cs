@@ -34,7 +34,7 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
     /// <summary>Scale of the head, relative to a person of ordinary size.</summary>
     public float HeadSize => Size * (1 - Tallness * .4f);
 
-    /// <summary>From the ground to the middle of the head.</summary>
+    /// <summary>Height of the middle of the head above the ground.</summary>
     public float HeadAt => Neck * Size + (HeadHeight - Neck) * HeadSize;
 
     Paint Shiny => Locks with { Finish = Finish.Satin };
@@ -83,19 +83,19 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         .On(Head).Group(() => { Looks(m, face); Hairdo(m); Headgear(m); OnHead?.Invoke(m, this); }, HeadSize).At(0, HeadAt)
         .Look(-20, 6);
 
-    /// <summary>From afar a ball. Close up a mitten with a thumb, made large and shrunk, since small shapes get few sides.</summary>
+    /// <summary>A hand: a ball from afar, a mitten with a thumb close up. The mitten is made large and shrunk, since small shapes get few sides.</summary>
     Sculpture Hand(Sculpture m, int side) => m
         .Ball(Skin, .06)
         .Fine(() => m.Ball(Skin, .27, .3, .28).Ball(Skin, .11, .17, .11).Turn(x: -30, z: side * -24).At(side * -.16, .02, .2)).Scale(.25, .25, .25);
 
-    /// <summary>A shoe; or a bare foot, with the large toe on its inner side.</summary>
+    /// <summary>A shoe or, for bare feet, a foot with the large toe on its inner side.</summary>
     void Foot(Sculpture m, int side) => _ = Barefoot > 0
         ? m.Group(() => m.Puff(Skin, .15, [side * -.07, -.13, side * .07, -.13, side * .085, .02, side * .13, .16, side * .09, .24, side * -.1, .26, side * -.13, .17, side * -.06, .02])
             .Turn(x: 90).Scale(1, 1, 1.15)
             .Repeat(5, i => m.Ball(Skin, .066 - i * .009, .055, .08 - i * .011).At(side * (i * .061 - .1), 0, .335 - i * i * .008)), Barefoot)
         : m.Ball(Dark, .1, .09, .15, -60);
 
-    /// <summary>All below the head.</summary>
+    /// <summary>Builds everything below the head.</summary>
     public void Figure(Sculpture m)
     {
         var sleeve = Outfit switch { Outfit.Armour => Trim, Outfit.Vest or Outfit.Overalls or Outfit.Apron => Cream, _ => Top };
@@ -131,7 +131,7 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
 
     static Sculpture Torso(Sculpture m, Paint paint) => m.Lathe(paint, [.2, .34, .25, .36, .235, .55, .2, .75, .12, .86, .05, .87], round: 1).Scale(1, 1, .84);
 
-    /// <summary>What hangs over the shoulders.</summary>
+    /// <summary>Adds the person's extra, such as a cape, a pack or a weapon on the back.</summary>
     void Carry(Sculpture m) => _ = Extra switch
     {
         Extra.Cape => m.Plate(Trim, .05, [-.15, 0, .15, 0, .27, -.62, 0, -.66, -.27, -.62]).Turn(x: 12).At(0, .86, -.13),
@@ -250,14 +250,14 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
     };
 }
 
-/// <summary>What people carry.</summary>
+/// <summary>Straps, and things that people hold in their hands.</summary>
 static class Straps
 {
-    /// <summary>From one shoulder across the chest to the other hip. It lies on whatever is worn, the widest vest included.</summary>
+    /// <summary>A strap from one shoulder across the chest to the other hip. It lies on whatever is worn, even the widest vest.</summary>
     public static Sculpture Strap(this Sculpture m, Paint paint, int side) => m.Tube(paint, .02,
         [-.17 * side, .84, .02, -.12 * side, .79, .155, .01 * side, .65, .236, .14 * side, .53, .218, .28 * side, .42, .05]);
 
-    /// <summary>`build` has its origin in the palm, and the arm comes from above.</summary>
+    /// <summary>Puts what `build` makes into the hand of this arm. Its origin is in the palm, and the arm comes from above.</summary>
     public static Sculpture InHand(this Sculpture m, byte arm, Action build)
     {
         int side = arm == Person.LeftArm ? 1 : -1;

@@ -17,7 +17,7 @@ static class Provisions
     public static void Bandage(Sculpture m) => m.Look(-30, 20).Rod(White, .34, .4).Turn(x: 90).At(0, .34).Rod(Cream, .12, .42).Turn(x: 90).At(0, .34, -.01)
         .Box(White, .9, .05, .4).At(.45, 0, .2)
         .Repeat(3, i => m.Group(() => m.Duck()).Turn(x: i == 0 ? 0 : -90).At(i == 0 ? 0 : i * .36 + .06, i == 0 ? .3 : .05, i == 0 ? .41 : .24));
-    /// <summary>As printed on bandages.</summary>
+    /// <summary>The duck that is printed on bandages.</summary>
     static Sculpture Duck(this Sculpture m) => m.Dot(Yellow, .13, .085, .03).Dot(Yellow, .075, .07, .03).At(.08, .11).Puff(Orange, .05, [0, -.03, .09, 0, 0, .04], 0).At(.15, .1, .02).Dot(Ink, .018, .018, .02).At(.1, .13, .03);
     public static void Thread(Sculpture m) => m.Look(-25, 20, 8).Rod(Wood, .3, .1).Rod(Wood, .3, .1).At(0, .62).Rod(0xb55cf2, .24, .54).At(0, .09)
         .Repeat(5, i => m.Band(0xc98af8, .25, .06).At(0, .12 + i * .1)).Tube(0xb55cf2, .025, [.22, .2, .1, .5, .1, .2, .6, .4, .1]).Star(Light, .1).At(.6, .5, .1);

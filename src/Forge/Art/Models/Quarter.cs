@@ -48,7 +48,7 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
 
     static Paint Grass(double x, double z) => new Paint(0x4f8464).Towards(0x6f9c62, Patches(x, z));
 
-    /// <summary>The last light of the sky lies on it, away from the quay's shade.</summary>
+    /// <summary>Colour of the canal. The water reflects the last light of the sky, except in the quay's shade.</summary>
     static Paint Canal(double x, double z) => new Paint(0x40487c, Finish.Glass).Towards(0xa06c88, (z - Quay) / 4.5 + (Patches(x * .7, z * 2) - .5) * .35);
 
     static void Level(Sculpture m, double y, Func<double, double, Paint> paint, params double[] outline) =>

@@ -21,11 +21,11 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
     int latest;
     byte joint;
 
-    /// <summary>How its picture shows the model: turned about y, seen from above, tilted.</summary>
+    /// <summary>Sets how pictures show the model: turned about y, seen from above and tilted.</summary>
     public Sculpture Look(double turn, double down, double tilt = 0) { view = V(down, turn, tilt); return this; }
-    /// <summary>The parts that follow are moved by this joint.</summary>
+    /// <summary>Attaches all parts that follow to this joint.</summary>
     public Sculpture On(byte which) { joint = which; return this; }
-    /// <summary>From the world to the picture: x to the right, y up, z towards the viewer.</summary>
+    /// <summary>Transforms the model's coordinates to those of its picture: x to the right, y up, z towards the viewer.</summary>
     public Matrix4x4 Camera => Rotation(0, view.Y, 0) * Rotation(view.X, 0, view.Z);
 
     internal static Matrix4x4 Rotation(double x, double y, double z) => Matrix4x4.CreateRotationX((float)(x * Math.PI / 180)) *
@@ -185,7 +185,7 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return this;
     }
 
-    /// <summary>Small things get fewer sides; pictures get more than models for the scene.</summary>
+    /// <summary>Returns the number of sides for a round shape. Small shapes get fewer sides, and pictures get more than models for the scene.</summary>
     int Sides(double radius) => detail switch
     {
         Detail.Scene => (int)Math.Clamp(3.55 + 24 * radius * size, 4, 12),
@@ -215,13 +215,13 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
     public Sculpture Bend(Func<Vector3, Vector3> change) => Each(c => c with { At = change(c.At) });
     public Sculpture At(double x, double y, double z = 0) => Bend(p => p + V(x, y, z));
     public Sculpture Scale(double x, double y, double z) => Bend(p => p * V(x, y, z));
-    /// <summary>Turns it about the origin: first about x, then y, then z.</summary>
+    /// <summary>Turns the latest part about the origin: first about x, then y, then z.</summary>
     public Sculpture Turn(double x = 0, double y = 0, double z = 0) { var turn = Rotation(x, y, z); return Bend(p => Vector3.Transform(p, turn)); }
-    /// <summary>Shows every face as a flat facet, as on blades and gems.</summary>
+    /// <summary>Shows every face of the latest part as a flat facet, as on blades and gems.</summary>
     public Sculpture Sharp() => Each(c => c with { Sharp = true });
-    /// <summary>Adds the same on the other side of x = 0.</summary>
+    /// <summary>Adds a mirrored copy of the latest part on the other side of x = 0.</summary>
     public Sculpture Mirror() => Copies(2, _ => Scale(-1, 1, 1).Flip());
-    /// <summary>Repeats it in a circle about the y axis.</summary>
+    /// <summary>Repeats the latest part in a circle about the y axis.</summary>
     public Sculpture Around(int count) => Copies(count, i => Turn(y: i * 360.0 / count));
 
     Sculpture Copies(int count, Action<int> place)
@@ -243,7 +243,7 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return this;
     }
 
-    /// <summary>Several parts, or another recipe in another size, treated as one.</summary>
+    /// <summary>Makes one part of everything that `build` adds, scaled by `scale`.</summary>
     public Sculpture Group(Action build, double scale = 1)
     {
         var before = (Corners.Count, view, size);
@@ -253,7 +253,9 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return Scale(scale, scale, scale);
     }
 
-    /// <summary>Goods on display: another recipe at a smaller size, with fewer details in scenes, where there are many, than in close views.</summary>
+    /// <summary>
+    /// Adds another recipe as goods on display, at a smaller size. Scenes show many of them, so there they have fewer details than in close views.
+    /// </summary>
     public Sculpture Goods(Action build, double scale)
     {
         var own = detail;

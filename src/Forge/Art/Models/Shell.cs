@@ -13,7 +13,7 @@ static class Shell
 {
     const double Thick = .16, Height = 2.5;
 
-    /// <summary>The sky in the windows, low and high.</summary>
+    /// <summary>The sky seen through the windows: `Sunset` at the bottom, `Evening` at the top.</summary>
     static readonly Paint Sunset = new(0xf08850, Finish.Glow), Evening = new(0x684c78, Finish.Glow);
 
     public static readonly Floor[] Floors =
@@ -24,7 +24,7 @@ static class Shell
         [new("plaster", Covering.Plaster, 0xe2b890, 0xb87a4b, 0x86502e), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark),
             new("stripes", Covering.Stripes, 0xa84850, 0xd8bc9c, 0x8a5a2c), new("stars", Covering.Stars, 0x4f5f98, 0x4f6ea8, 0x6a4a3c)];
 
-    /// <summary>One cell of the floor. Four of them, chosen by place, hide that the floor repeats.</summary>
+    /// <summary>One cell of the floor. Its four variants are mixed, so that the floor doesn't visibly repeat.</summary>
     public static void Cell(Sculpture m, Floor f, int variant)
     {
         Paint Tone(int i) => i % 2 == 0 ? f.A : f.B;
@@ -53,7 +53,7 @@ static class Shell
         }).At(-.5, 0, .5);
     }
 
-    /// <summary>The edge along the far side in z or, with `across`, along the far side in x.</summary>
+    /// <summary>The floor's edge along the far side in z or, with `across`, along the far side in x.</summary>
     public static void Edge(Sculpture m, Floor f, bool across) => Along(m, () => m.Box(f.Edge, 1, .28, Thick + .08, soft: .01).At(0, -.2, Thick / 2 + .04)
         .Box(Stone.Times(.72), .96, .1, .2, soft: .015).At(0, -.07, Thick + .18), across);
 
@@ -84,7 +84,7 @@ static class Shell
             .Box(w.Wood, .1, Height - .9, .06).At(.47, .9, .02).Mirror();
     }, across);
 
-    /// <summary>Where the walls meet, or at the far end of the wall along x or z.</summary>
+    /// <summary>The post where the two walls meet, or the one at the far end of the wall along x or z.</summary>
     public static void Post(Sculpture m, Wallpaper w, bool endOfX, bool endOfZ) => m.Box(w.Wood, Thick + .1, Height + .1, Thick + .1, soft: .02)
         .At(endOfX ? -Thick / 2 : Thick / 2, 0, endOfZ ? Thick / 2 : -Thick / 2)
         .If(endOfX, () => m.Group(() => m.WallLantern()).At(-Thick / 2, 1.75, .05))

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>What stands along the street, in the garden and before the inn.</summary>
+/// <summary>Things along the street, in the garden and in front of the inn.</summary>
 static class Street
 {
     static Sculpture Trunk(this Sculpture m, Paint bark, double height) => m.Lathe(bark, [.2, 0, .13, .16, .1, height * .6, .08, height], round: 1);

@@ -10,7 +10,8 @@ static class Studio
     static readonly Vector3 SunColour = new(1.30f, 1.02f, .76f), SkyColour = new(.40f, .38f, .47f), GroundColour = new(.36f, .24f, .22f),
         FillColour = new(.34f, .29f, .27f), BackColour = new(.5f, .5f, .75f), Line = new(.20f, .11f, .15f);
 
-    // Each of the 16 samples of a pixel looks in 8 other directions (x, y) and distances (z), which makes their average soft.
+    // Directions (x, y) and distances (z) in which samples look for anything that shades them. They differ for each of a pixel's 16 samples, which makes the
+    // average soft.
     static readonly Vector3[][] Glances = [.. Enumerable.Range(0, Fine * Fine).Select(i => Enumerable.Range(0, 8).Select(k =>
         new Vector3((float)Math.Cos(i * 2.4 + k * Math.PI / 4), (float)Math.Sin(i * 2.4 + k * Math.PI / 4), .25f + (k * 5 + i) % 8 * .094f)).ToArray())];
 
@@ -87,7 +88,7 @@ static class Studio
         }
     }
 
-    /// <summary>Which tiles of the picture have anything in or beside them.</summary>
+    /// <summary>True for each tile of the picture that has a part of the model in it or in a neighbouring tile.</summary>
     static bool[] Surroundings(int pixels, int[] face)
     {
         int n = pixels * Fine, across = pixels / Tile + 1;
@@ -103,7 +104,7 @@ static class Studio
         return busy;
     }
 
-    /// <summary>How near the nearest face is at each sample, and which face that is.</summary>
+    /// <summary>How near the nearest face is at each sample, and the index of that face.</summary>
     static (float[] Depth, int[] Face) Nearest(int n, Vector3[] p)
     {
         var (depth, face) = (new float[n * n], new int[n * n]);
@@ -135,7 +136,7 @@ static class Studio
         return new(1 - v - w, v, w);
     }
 
-    /// <summary>The colour of a surface with normal n at a place in the picture; open is 0 in deep corners, lit is 0 in the shadow.</summary>
+    /// <summary>The colour of a surface with the normal `n` at a place in the picture. `open` is 0 in deep corners, `lit` is 0 in the shadow.</summary>
     static Vector3 Light(Vector3 colour, Corner corner, Vector3 n, Vector2 place, float open, float lit)
     {
         var (finish, own) = (corner.Paint.Finish, colour * colour); // colours are stored as their square roots, as in the scene

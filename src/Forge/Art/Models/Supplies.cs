@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>What heroes pack for a dungeon. It is only shown as pictures.</summary>
+/// <summary>Supplies that heroes pack for a dungeon. They are only shown as pictures.</summary>
 static class Supplies
 {
     static Sculpture Steam(this Sculpture m, double height) => m.Repeat(2, i => m.Tube(White, .035, [i * .2 - .12, 0, 0, i * .2 - .02, .16, 0, i * .2 - .14, .34, 0], .01).At(0, height));
@@ -38,7 +38,7 @@ static class Supplies
         .Dot(Cream, .19, .19, .06).At(.17, .48, .38).Mirror().Dot(Ink, .09, .1, .04).At(.16, .48, .43).Mirror().Lathe(Orange, [.07, 0, 0, -.18], 4).At(0, .42, .46)
         .Lathe(Plum, [.1, 0, 0, .24], 5).Turn(z: -20).At(.28, .76, .26).Mirror().Steam(.92);    // its ears
 
-    /// <summary>A cup behind an empty one.</summary>
+    /// <summary>A cup of breakfast behind an empty one.</summary>
     public static void SecondBreakfast(Sculpture m) => m.Look(-20, 24)
         .Lathe(White, [.6, 0, .86, .05, .88, .09]).Group(() => m.Cup(Yellow).Rod(0xc9773a, .27, .02).At(0, .4).Steam(.54), 1.1).At(-.3, .06, -.14)
         .Group(() => m.Plate(Hide, .1, [-.26, 0, .26, 0, .26, .34, .32, .44, .2, .56, -.2, .56, -.32, .44, -.26, .34], .03, 1)
@@ -60,7 +60,7 @@ static class Supplies
 
     static void Pips(Sculpture m, int count) => m.Repeat(count, i => m.Dot(Ink, .065, .065, .02).At(count == 6 ? i % 2 * .34 - .17 : i * .2 - .2, count == 6 ? i / 2 * .2 - .2 : i * .2 - .2));
 
-    /// <summary>It has nothing but sixes.</summary>
+    /// <summary>A die that has nothing but sixes.</summary>
     public static void LoadedDie(Sculpture m) => m.Look(-30, 24).Die(Gold, d => Pips(d, 6));
 
     public static void BorrowedDie(Sculpture m) => m.Look(-30, 24).Die(White, d => Pips(d, 3))
@@ -90,25 +90,25 @@ static class Supplies
         .Plate(Yellow, .12, [-.46, -.3, .6, -.3, .52, 0, .6, .3, -.46, .3], .01).Star(Red, .26).Scale(1, 1, 1.6).At(.06, 0, .06)
         .Repeat(5, i => m.Box(Dark, .05, .09, .03).At(-.57, -.38 + i * .17, .05));
 
-    /// <summary>It looks after people who are away from home.</summary>
+    /// <summary>A flame that looks after people who are away from home.</summary>
     public static void GuardianFlame(Sculpture m) => m.Look(-14, 8)
         .Lathe(Gold, [.3, -.6, .34, -.54, .1, -.4, .1, -.26, .42, -.04, .48, .08, .4, .08], round: 1)
         .Puff(Flame, .46, [0, 0, .34, .1, .42, .4, .3, .72, .22, .6, .06, 1.14, -.14, .74, -.26, .84, -.42, .42, -.34, .1])
         .Puff(Yellow, .5, [0, .06, .2, .14, .26, .36, .1, .66, 0, .74, -.1, .62, -.26, .36, -.2, .14])
         .Eyes(.1, .36, .25).Tube(Ink, .022, [-.06, .25, .27, 0, .22, .28, .06, .25, .27]);
 
-    /// <summary>With a light on top, like all that has to get through.</summary>
+    /// <summary>A sandwich with a light on top, like all that has to get through.</summary>
     public static void EmergencySandwich(Sculpture m) => m.Look(-30, 20)
         .Group(() => Provisions.Sandwich(m)).Rod(White, .2, .09).At(0, .49).Lathe(new(0xff4a3a, Finish.Glow), [.15, 0, .15, .16, .1, .25, 0, .28], round: 1).At(0, .57);
 
-    /// <summary>There is a ladder.</summary>
+    /// <summary>A lunchbox so deep that it has a ladder.</summary>
     public static void DeeperLunchbox(Sculpture m) => m.Look(-28, 24)
         .Box(Red, 1, .96, .6, soft: .08).Box(0xe8705e, 1.06, .14, .66, soft: .05).At(0, .84).Box(Ink, .84, .04, .44, soft: 0).At(0, .96)
         .Box(Gold, .16, .18, .05).At(0, .72, .33).Dot(White, .14, .14, .03).At(-.26, .36, .31)
         .Group(() => m.Box(0xe8705e, 1.06, .12, .66, soft: .05).Tube(Iron, .045, [-.25, .1, 0, -.2, .3, 0, .2, .3, 0, .25, .1, 0])).Turn(x: -76).At(0, 1.28, -.4)
         .Group(() => m.Rod(Pale, .035, .8).At(.14, 0).Mirror().Repeat(4, i => m.Box(Pale, .28, .05, .05).At(0, .1 + i * .2))).Turn(x: 8, z: -6).At(.2, .8, .06);
 
-    /// <summary>A lock keeps what he thinks of the other heroes.</summary>
+    /// <summary>A diary with a lock, which keeps what he thinks of the other heroes.</summary>
     public static void HeroDiary(Sculpture m) => m.Look(-26, 14, -8)
         .Box(Red, .84, 1.1, .1, soft: .04).At(0, 0, .16).Box(Red, .84, 1.1, .1, soft: .04).At(0, 0, -.16).Box(Red, .1, 1.1, .4, soft: .04).At(-.4, 0)
         .Box(Paper, .76, 1.02, .26, soft: .01).At(.02, .04)

@@ -2,12 +2,12 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>Those who order for their stores. Each wears his trade on his head.</summary>
+/// <summary>The characters who order goods for their stores. Each wears their trade on their head.</summary>
 static class StoreBosses
 {
     const uint Fair = 0xf5ab7e, Rosy = 0xfaae86, Tan = 0xdc915c, Brown = 0xb8754a, Deep = 0x8c563a, Black = 0x2c2229, Silver = 0xc4c4d0;
 
-    /// <summary>In the order of their ids.</summary>
+    /// <summary>The bosses, in the order of their ids.</summary>
     static readonly Creature[] All =
     [
         new Person("boss_kettle", Tan, Black, Hair.Bald, Hat.None, Face.Moustache, Outfit.Apron, Extra.None, 0x4f78c0, Red, 0x4a4a5a).Wearing(Kettle),
@@ -91,7 +91,7 @@ static class StoreBosses
         .Ball(Ink, .016).At(.05, .07, .105).Mirror()
         .Ball(Pink, .018).At(0, .04, .12)).At(.03, .51, -.03);
 
-    /// <summary>Orders are pinned to it, under a small roof.</summary>
+    /// <summary>A notice board with a small roof, where orders are pinned.</summary>
     static void NoticeBoard(Sculpture m) => m
         .Box(Oak, .1, 1.75, .1).At(.62, 0).Mirror()
         .Box(Hide, 1.2, .85, .06).At(0, .7)

@@ -21,7 +21,7 @@ sealed record Feeling(string Skin, Eyes Eyes, Mouth Mouth, Mark Mark = Mark.None
         new("red", Eyes.Angry, Mouth.Wave, Mark.Steam), new("sky", Eyes.Sad, Mouth.Frown, Mark.Tear), new("gold", Eyes.Wide, Mouth.Open),
     ];
 
-    /// <summary>For the chat.</summary>
+    /// <summary>Faces for the chat.</summary>
     public static readonly Feeling[] Emoji =
     [
         new("gold", Eyes.Dots, Mouth.Smile, Mark.Blush), new("gold", Eyes.Happy, Mouth.Grin), new("gold", Eyes.Closed, Mouth.Laugh, Mark.Tear),

@@ -309,7 +309,7 @@ static class PictureArt
 /// <summary>Numbers the pictures of all equipment: each type has ten numbers, and one piece for each of the eight tiers.</summary>
 static class EquipmentLooks
 {
-    /// <summary>In the order of the game's equipment types. `Sign` is the number of the piece that represents its type, from 1.</summary>
+    /// <summary>The pieces of each equipment type, in the game's order of types. `Sign` is the number of the piece that represents its type, from 1.</summary>
     public static readonly (string Type, Action<Sculpture, Tier>[] Pieces, int Sign)[] Kinds =
     [
         ("Daggers", Daggers.All, 5), ("Swords", Swords.All, 2), ("Axes", Axes.All, 5), ("Spears", Spears.All, 7), ("Maces", Maces.All, 1),

@@ -59,7 +59,7 @@ static class LandProps
         .Repeat(6, i => m.Ball(leaves.Times(.86 + i % 3 * .12), .62, .54, .6).At(Math.Sin(i * 1.047) * .62, 1.72 + i % 2 * .22, Math.Cos(i * 1.047) * .55))
         .Ball(leaves.Times(1.12), .78, .62, .72).At(0, 2.3);
 
-    /// <summary>They have been asked to let people pass.</summary>
+    /// <summary>An oak that frowns. It has been asked to let people pass.</summary>
     public static Sculpture FrowningOak(this Sculpture m, Paint leaves) => m
         .Tree(leaves)
         .Dot(White, .075, .09, .03).At(.1, .98, .18).Mirror()
@@ -138,7 +138,7 @@ static class LandProps
         .Repeat(4, i => m.Lathe(new Paint(0x3f7f8c).Times(.9 + i * .08), [.86 - i * .18, .32 + i * .5, .8 - i * .18, .4 + i * .5, .1, 1.14 + i * .5], 9)
             .Lathe(Snow, [.5 - i * .1, .74 + i * .5, .44 - i * .1, .88 + i * .5, 0, 1.24 + i * .5], 7));
 
-    /// <summary>The steam froze as it rose.</summary>
+    /// <summary>A bathtub whose steam froze as it rose.</summary>
     public static void FrozenTub(Sculpture m) => m
         .Lathe(Wood, [.72, 0, .86, .8, .88, .84, .74, .84, .7, .7]).Band(Iron, .78, .08).At(0, .16).Band(Iron, .86, .08).At(0, .56)
         .Repeat(7, i => m.Ball(Frost, .36 - i * .035).At(Math.Sin(i * 1.3) * .2, .86 + i * .26, .1))
@@ -165,7 +165,7 @@ static class LandProps
         .Lathe(new(0xffb84c, Finish.Glow), [.02, 0, .12, .12, 0, .46], round: 1).Turn(z: 16).At(-.12, 0, .04)
         .Lathe(new(0xffee80, Finish.Glow), [.04, .02, .12, .13, .08, .26, 0, .44], round: 1).At(-.05, 0, .16);
 
-    /// <summary>The washing dries quickly here.</summary>
+    /// <summary>A washing line that is on fire. The washing dries quickly here.</summary>
     public static void BurningLine(Sculpture m) => m
         .Rod(Oak, .06, 2).At(1.6, 0).Mirror().Tube(Cream, .016, [-1.6, 1.9, 0, 0, 1.62, 0, 1.6, 1.9, 0])
         .Plate(0x6fb4e8, .07, [-.32, 0, .32, 0, .32, .5, .56, .42, .6, .62, .26, .86, -.26, .86, -.6, .62, -.56, .42, -.32, .5]).At(-.8, .9)

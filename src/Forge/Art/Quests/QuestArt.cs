@@ -5,7 +5,7 @@ static class QuestArt
 {
     static readonly Paint Oak = 0x6da844, DarkOak = 0x4a8a4c, Cream = 0xf3dfba, Plum = 0x86549a, Teal = 0x3f9a8e, Red = 0xd0523f;
 
-    /// <summary>In the order of the quests.</summary>
+    /// <summary>The land of each quest, in the order of the quests.</summary>
     static readonly QuestLand[] Lands =
     [
         new(0x9a8ad0, 0xffdca0, 0x9aa868, 0xa8b850, Flowers: 0xffffff, Above: b => b.Sun(470, 104, 20), Things: m => m                  // the geese's meadow

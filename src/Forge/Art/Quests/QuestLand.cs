@@ -46,7 +46,7 @@ sealed record QuestLand(uint SkyTop, uint SkyLow, uint Hills, uint Ground, Actio
             Cloud(b, 30 + i * 116 + Scatter(i, (int)Hills) * 60, 26 + Scatter(i, (int)Ground) * 78, .5f + Scatter(i, 5) * .7f, Stars ? .22f : .7f);
     }
 
-    /// <summary>Soft, lit from below by the low sun.</summary>
+    /// <summary>A soft cloud, lit from below by the low sun.</summary>
     void Cloud(Brush b, float x, float y, float size, float dense)
     {
         using var soft = new SKPaint { IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3.2f * size) };

@@ -97,7 +97,7 @@ static class YardArt
             .Repeat(6, i => m.Group(() => m.Blob(papers[i % 3], .17, .19, 9).Rod(Coal, .07, .03).At(0, .17).Rod(Coal, .07, .03).At(0, -.2)).At(i * .76 - .35, Height(i * .76 - .35) - .24));
     }
 
-    /// <summary>Those who beat a boss bring him home on it.</summary>
+    /// <summary>The hay wagon on which a team that beat a boss brings him home.</summary>
     static void HayWagon(Sculpture m) => m
         .Box(Oak, 2.7, .14, 1.7).At(0, .72)
         .Repeat(2, i => m.Box(Wood, 2.7, .12, .07).At(0, .9 + i * .2, .84)).Repeat(5, i => m.Box(Dark, .09, .55, .1).At(i * .62 - 1.24, .74, .84))
@@ -113,7 +113,7 @@ static class YardArt
     /// <summary>Scale of each boss. Tall ones are smaller, so that everybody's face can be seen.</summary>
     static readonly double[] Sizes = [.95, .76, 1.1, 1.05, 1.15, .92, 1.05, .95, 1.15, .85, .9, .76];
 
-    /// <summary>Tied up, with a plaster on the bump.</summary>
+    /// <summary>A beaten boss: tied up, with a plaster on the bump.</summary>
     static void Beaten(Sculpture m, string name, float waist)
     {
         m.Group(() => Monsters.Get(name)(m));

@@ -36,7 +36,7 @@ static class RaidArt
     [Recipes]
     static IEnumerable<ArtItem> Fields(string content) => [PictureArt.Drawing(content, "UI/EvilWar/field", Field)];
 
-    /// <summary>The groove around a picture of supplies, and the gold that lights it.</summary>
+    /// <summary>Two frames around a picture of supplies: the dark groove, and the gold that lights it.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Frames(string content) =>
     [

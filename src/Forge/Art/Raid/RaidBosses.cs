@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>Who leads the raids, in the order of the table: old acquaintances of the quests, each with a grievance and a prop.</summary>
+/// <summary>The raids' bosses, in the order of the table: old acquaintances of the quests, each with a grievance and a prop.</summary>
 static class RaidBosses
 {
     static Sculpture Beast(this Sculpture m, string monster) => m.Group(() => Monsters.Get(monster)(m));

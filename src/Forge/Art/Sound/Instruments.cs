@@ -18,7 +18,7 @@ static class Instruments
 
     static float Rise(float t, float seconds) => t >= seconds ? 1 : t / seconds;
 
-    /// <summary>Struck or plucked: partials (ratio, strength, how long they ring).</summary>
+    /// <summary>Plays a struck or plucked tone. Each partial has a frequency ratio, a strength, and the time for which it rings.</summary>
     static void Struck(Mix mix, float at, float key, float volume, float pan, float ring, (float Ratio, float Strength, float Ring)[] partials)
     {
         float f = Pitch(key), rate = mix.Rate;
@@ -52,7 +52,7 @@ static class Instruments
     public static void Bass(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, 1, .34f), (2, .3f, .2f),
         (3, .1f, .1f)]);
 
-    /// <summary>Held tones: partials from the first on, a vibrato that comes late, and a breath of noise.</summary>
+    /// <summary>Plays a held tone: partials from the first on, a vibrato that sets in late, and a breath of noise.</summary>
     static void Held(Mix mix, float at, float seconds, float key, float volume, float pan, float attack, float release, float[] partials, float vibrato = 0, float detune = 0)
     {
         float f = Pitch(key), rate = mix.Rate;

@@ -23,7 +23,7 @@ static class Medley
         return all;
     }
 
-    /// <summary>The fire, now and then steps in the street, and coins that settle in the till.</summary>
+    /// <summary>Sounds of the shop: the fire, now and then steps in the street, and coins that settle in the till.</summary>
     public static void Shop(Mix m)
     {
         var dice = new Random(5);
@@ -36,7 +36,7 @@ static class Medley
         foreach (float fall in new[] { 6.2f, 6.3f, 6.46f, 6.52f, 6.75f, 13.1f, 13.22f }) m.Bell(fall, 90 + dice.Next(8), .05f, .5f, .3f);
     }
 
-    /// <summary>Wind in the trees, birds that answer each other, and the duck.</summary>
+    /// <summary>Sounds of the town: wind in the trees, birds that answer each other, and the duck.</summary>
     public static void Town(Mix m)
     {
         var dice = new Random(7);

@@ -23,7 +23,7 @@ static class SoundArt
     static IEnumerable<ArtItem> Medleys(string content) => LongMusic.Select(m => new ArtItem($"Assets/Audios/bgm/{m.File}", ArtKind.Sound,
         [.. m.Scores.Select(score => $"Music/{score}.score")], () => Ogg(Medley.Play([.. m.Scores.Select(score => Read(content, score))], m.Place))));
 
-    /// <summary>Level is its loudness in decibels; most have about -18.</summary>
+    /// <summary>A short sound. `level` is its loudness in decibels, for most about -18.</summary>
     internal static ArtItem Effect(string file, float seconds, float level, Action<Mix> make) =>
         new($"Assets/Audios/effect/{file}", ArtKind.Sound, [], () => Wave(seconds, level, make));
 

@@ -5,11 +5,11 @@ static class StoryMoods
 {
     const string Speakers = "Tables/TalkConfig/speakers.json";
 
-    /// <summary>The movement, and how far into it the picture is taken.</summary>
+    /// <summary>The movement in which each mood is shown, and how far into it the picture is taken (0 to 1).</summary>
     static readonly (Mood Mood, string Movement, float At)[] Poses =
         [(Mood.Glad, "hi01", .5f), (Mood.Cross, "cross", .5f), (Mood.Hurt, "hurt", 0), (Mood.Sad, "lose", .25f)];
 
-    /// <summary>Only the portraits that the speakers' table uses.</summary>
+    /// <summary>Renders only the portraits that the speakers' table uses.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Portraits(string content)
     {

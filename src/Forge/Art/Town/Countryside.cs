@@ -3,7 +3,7 @@ using static Morvex.Forge.Art.TownParts;
 
 namespace Morvex.Forge.Art;
 
-/// <summary>Where one material comes from, and its place among its neighbours.</summary>
+/// <summary>A site that supplies one material. `X` and `Z` are its position within its corner of the town.</summary>
 sealed record CountrySite(int Id, double X, double Z, Action<Sculpture> Material, Action<Sculpture> Build);
 
 /// <summary>Sites that lie together in a corner of the town, in the order in which they are opened.</summary>
@@ -30,7 +30,7 @@ static class Countryside
         new("gardens", Hedges, new(23, 3.2, 0, Resources.Herbs, HerbGarden), new(28, -3.8, 0, Resources.Essence, WishingWell)),
     ];
 
-    /// <summary>Staked out, and overgrown with flowers until somebody comes.</summary>
+    /// <summary>A site that isn't open yet: staked out, and overgrown with flowers until somebody comes.</summary>
     public static void Fallow(Sculpture m, Action<Sculpture> material) => m
         .Group(() => m.Paling(Pale, 2).Scale(1, .7, 1).At(1.1, 0, 1.7).Around(2).Mirror())
         .Repeat(16, i => m.Lathe(i % 3 == 0 ? White : i % 3 == 1 ? Yellow : Pink, [0, 0, .14, .22, 0, .28], 5).At(Quarter.Chance(i, 1) * 4 - 2, 0, Quarter.Chance(i, 2) * 3 - 1.5))

@@ -6,7 +6,7 @@ namespace Morvex.Forge.Art;
 /// <summary>A building of the town. Stage 2 adds a storey to it, and stage 3 bunting.</summary>
 sealed record TownHouse(int Id, string Name, Action<Sculpture> Trade, Action<Sculpture, int> Build);
 
-/// <summary>The buildings of the town are put together from the same walls and roofs as the shop's neighbours.</summary>
+/// <summary>Adds the buildings of the town, which are made of the same walls and roofs as the shop's neighbours.</summary>
 static partial class Houses
 {
     static readonly Paint Slate = 0x5a6496, PlumRoof = 0x8a4f8c, TealRoof = 0x35898a, Brick = 0xbc5c4a, Ashlar = 0xb9aeb4;
@@ -103,7 +103,7 @@ static partial class Houses
             .Festoons(stage, 7.4, 3.3);
     }
 
-    /// <summary>It leans, and its clock leans the other way.</summary>
+    /// <summary>A clock tower that leans, with a clock that leans the other way.</summary>
     static void ClockTower(Sculpture m, int stage) => m
         .Box(Paper, 1.7, 2.7, 1.7, 1.12)
         .Box(Timber, 2.1, .18, 2.1).At(0, 2.65)
@@ -264,7 +264,7 @@ static partial class Houses
         .FirTree(Needles, 1.5).At(2.8, 0, -1.6)
         .Festoons(stage, 3.9);
 
-    /// <summary>The frame of a house that waits for its walls, with a wreath on its ridge and its trade on a board.</summary>
+    /// <summary>An unfinished house frame with a wreath on top and a board that shows its trade.</summary>
     public static void BuildingPlot(Sculpture m, Action<Sculpture> trade) => m
         .Box(0xc4a070, 4.2, .06, 3.9).At(0, 0, -1.7)
         .Group(() => m.Box(Ashlar, 3.5, .3, .3).At(0, 0, 1.5).Around(4)).At(0, 0, -1.7)

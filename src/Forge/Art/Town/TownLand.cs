@@ -81,7 +81,7 @@ sealed class TownLand(TownPlan plan)
                 Pave(m, road, index, row, from, Vector2.Normalize(to - from));
     }
 
-    /// <summary>One step of a road. Where two meet, the earlier one lies on top.</summary>
+    /// <summary>Paves one step of a road. Where two roads meet, the earlier one lies on top.</summary>
     void Pave(Sculpture m, Road road, int index, int row, Vector2 at, Vector2 along)
     {
         var bed = road.Cobbled ? Mortar : Track.Times(.95 + Patches(at, 1.5f) * .1);
@@ -169,7 +169,7 @@ sealed class TownLand(TownPlan plan)
         .Box(Dark, .8, 1.4, .3).At(0, 0, 1.5)
         .Box(Lamplight, .36, .5, .2).At(0, 2.2, 1.22);
 
-    /// <summary>They turn about the origin.</summary>
+    /// <summary>The sails of a windmill, which turn about the origin.</summary>
     public static void Sails(Sculpture m) => m
         .Repeat(4, i => m.Group(() => m.Box(Oak, .12, 3, .1).Box(White, .75, 2.2, .04).At(.42, .75)).Turn(z: i * 90))
         .Blob(Red, .24, sides: 6);

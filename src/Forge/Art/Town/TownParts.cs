@@ -69,7 +69,7 @@ static class TownParts
             .Pane(i % 2 == 0 ? cloth : White, width / stripes, .18).At(0, -.16, reach)).Turn(x: 22).At((i + .5) * width / stripes - width / 2, 0));
     }
 
-    /// <summary>Three, two and one, with their ends to the viewer.</summary>
+    /// <summary>Six logs in rows of three, two and one, with their ends to the viewer.</summary>
     public static Sculpture LogPile(this Sculpture m, Paint bark, double length = 1.6) => m.Repeat(6, i => m.Group(() => m
         .Lathe(bark, [.22, 0, .22, length], 6)
         .Lathe(Pale, [.17, length, .17, length + .01], 6)).Turn(x: 90)

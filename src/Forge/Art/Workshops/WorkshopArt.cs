@@ -76,12 +76,12 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
     static void Mouse(Sculpture m) => m.Ball(0x9a8f9c, .075, .07, .12).At(0, .07).Ball(0x9a8f9c, .055, .05, .07).At(0, .09, .12).Ball(Pink, .035, .035, .012).At(.042, .14, .1).Mirror()
         .Ball(Ink, .01).At(.028, .105, .175).Mirror().Ball(Pink, .012).At(0, .085, .19).Tube(Pink, .01, [0, .04, -.1, .06, .02, -.2, 0, .02, -.3], .004);
 
-    /// <summary>In the corner below the beam.</summary>
+    /// <summary>A cobweb in the corner below the beam.</summary>
     void Web(Sculpture m) => m
         .Repeat(4, i => m.Tube(White, .008, [0, 0, 0, -Side * .9 * Math.Cos(i * Math.PI / 6), -.9 * Math.Sin(i * Math.PI / 6) * .9, .02]))
         .Repeat(3, k => m.Tube(White, .007, [.. Enumerable.Range(0, 4).SelectMany(i => new[] { -Side * (.3 + k * .24) * Math.Cos(i * Math.PI / 6), -(.3 + k * .24) * .9 * Math.Sin(i * Math.PI / 6), .02 })]));
 
-    /// <summary>Across the front, with a padlock.</summary>
+    /// <summary>A chain across the front, with a padlock.</summary>
     static void Chain(Sculpture m) => m
         .Box(Timber, .12, .75, .12).At(Half - .06, 0, .02).Mirror()
         .Repeat(19, i => m.Ring(Iron, .075, .024).Turn(y: i % 2 * 90).Turn(z: 90).At((i - 9) * .25, .66 - .3 * (1 - Math.Pow((i - 9) / 9.0, 2)), .05))
@@ -106,7 +106,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
     void BackWall(Sculpture m) => Gable(m.Group(() => Wallpiece(m, 2 * Half)))
         .Repeat(9, i => m.Flat(i % 2 == 0 ? Accent : Cream, [-.16, 0, 0, -.3, .16, 0]).At(i * .5 - 2, Height, .15));   // bunting
 
-    /// <summary>With what is left of the roof, and the sign of the trade.</summary>
+    /// <summary>Adds the gable with what is left of the roof, and the sign of the trade.</summary>
     Sculpture Gable(Sculpture m) => m
         .Plate(Wall, .14, [-Half, 0, Half, 0, 0, 1.35]).At(0, Height + .14)
         .Box(Roof, 3.1, .14, .8).Turn(z: -29).At(1.3, Height + .8, .12).Mirror()
@@ -137,7 +137,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
                 .Lathe(Aqua, [.1, 0, .18, .12, .16, .5, 0, .8], 6).Sharp().At(-1.9, 0, .35);                                   // crystal
     }
 
-    /// <summary>With all its benches, for the picture.</summary>
+    /// <summary>The workshop with all its benches, for its picture.</summary>
     public void Furnished(Sculpture m)
     {
         Open(m);

@@ -60,7 +60,7 @@ public sealed class Parser(Tokenizer tokenizer)
         return true;
     }
 
-    /// <summary>Limits the depth of the tree, because parsing and evaluating it are recursive.</summary>
+    /// <summary>Caps the number of parts, which also limits how deep parsing and evaluation recurse.</summary>
     void CountPart()
     {
         if (++parts > MostParts)

@@ -1,14 +1,17 @@
 namespace Morvex.Realm;
 
-/// <summary>The neighbours' part in a mission. They leave places to the players, and send modest heroes, so that a player's makes the difference.</summary>
+/// <summary>
+/// How neighbours take part in a mission. They leave room for players and send heroes who are barely strong enough, so that a player's hero makes the
+/// difference.
+/// </summary>
 public sealed partial class Mission
 {
     const int MostNeighbourReinforcements = 2;
 
-    /// <summary>The most by which a neighbour's hero is stronger than the mission requires, as a share.</summary>
+    /// <summary>A neighbour's hero exceeds the force that the mission requires by at most this share.</summary>
     const double Surplus = 0.15;
 
-    /// <summary>Time between two neighbours who join.</summary>
+    /// <summary>Time between one neighbour joining a mission and the next.</summary>
     static readonly TimeSpan apart = TimeSpan.FromSeconds(40);
 
     /// <summary>How long a hero waits for another player before a neighbour fills in.</summary>
@@ -40,7 +43,9 @@ public sealed partial class Mission
         }
     }
 
-    /// <summary>Sends a neighbour's hero through each of the first portals, soon after it opens. The last reinforcement is left to the players.</summary>
+    /// <summary>
+    /// Sends a neighbour's hero in each of the first reinforcement windows, soon after it opens. The last reinforcement is left to the players.
+    /// </summary>
     void ReinforceByNeighbours()
     {
         while (
@@ -73,7 +78,7 @@ public sealed partial class Mission
         };
     }
 
-    /// <summary>True news for the guild's chat, by a neighbour who is on the mission.</summary>
+    /// <summary>Posts news of the mission in the guild's chat, in the name of a neighbour who takes part.</summary>
     void Tell(string textKey)
     {
         if (Heroes.Find(hero => guild.NeighbourIds.Contains(hero.UserID)) is { } teller)

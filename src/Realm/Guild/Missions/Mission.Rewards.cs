@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// <summary>What a mission brings, and how it reaches those who took part.</summary>
+/// <summary>Calculates a mission's rewards, and pays those who took part.</summary>
 public sealed partial class Mission
 {
     int EarlyCredit => GameFormula.CalcFirmMissionEarlyCompleteReward(Current, Heroes);
@@ -70,7 +70,7 @@ public sealed partial class Mission
         }
     }
 
-    /// <summary>The guild has ended: nobody will see the mission's end, but whoever was on it is paid.</summary>
+    /// <summary>Ends the mission of a guild that no longer exists, and pays those who took part.</summary>
     public void Close()
     {
         if (IsRunning && Current.Source != null)
@@ -100,7 +100,7 @@ public sealed partial class Mission
         return hero;
     }
 
-    /// <summary>The hero rests for as long as the mission took, counted from its end.</summary>
+    /// <summary>Brings the hero home. They rest for as long as the mission took, counted from its end.</summary>
     void BringHome(Player player, FirmMissionHeroInfo sent)
     {
         sent.HaveReceived = true;

@@ -10,7 +10,7 @@ sealed class MissionRecord
     [ProtoMember(2)]
     public List<FirmMissionHeroInfo> Heroes { get; set; } = [];
 
-    /// <summary>The rewards are fixed and the members were told.</summary>
+    /// <summary>True once the rewards are fixed and the members have been notified.</summary>
     [ProtoMember(3)]
     public bool Settled { get; set; }
 
@@ -84,7 +84,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
     FirmMissionSource Row => Current.Source!;
     MessageReceiver Members => server.To(guild);
 
-    /// <summary>By then every hero is back, also from the longest mission.</summary>
+    /// <summary>The latest time by which every hero is back, even from the longest mission.</summary>
     public DateTime LatestEnd => Current.CreateTime + interval;
 
     public bool IsPreparing => Info is { HasBegin: false, Result: not FirmMissionResult.Expired };
@@ -94,7 +94,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
 
     public FirmMissionHeroInfo? HeroOf(int userId) => Heroes.Find(hero => hero.UserID == userId);
 
-    /// <summary>Does everything that is due, in the order of its times. The next mission is announced only while a player is online or logging in.</summary>
+    /// <summary>Brings the mission up to date. The next mission is announced only while a player is online or logging in.</summary>
     public void Advance(Player visitor)
     {
         CatchUp();
@@ -149,7 +149,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
         if (IsPreparing && Now >= Current.BeginDeadline)
             Depart(Current.BeginDeadline);
         ReinforceByNeighbours();
-        // For the client it ends only after this time, by a clock that may lag.
+        // A second later, because the client's clock may lag.
         if (IsRunning && Now > Current.EndTime.AddSeconds(1))
             Settle();
     }
@@ -230,7 +230,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
 
     // ---- heroes
 
-    /// <summary>Refuses a hero for whom there is no time or no place.</summary>
+    /// <summary>Refuses the request if heroes can't join at this time, the player has already sent one, or there is no reinforcement left.</summary>
     public void CheckRoom(int userId, bool reinforces, DateTime at)
     {
         if (reinforces ? !TakesReinforcement(at) : !IsPreparing)
