@@ -14,7 +14,7 @@ public static class SampleWorld
     public static World Make(IRenderer renderer, IInputDevice device)
     {
         var world = GameWorld.Make(renderer, device);
-        Host.Set<ClientUi>(new WindowUi());
+        Host.Set<ClientUi>(new GameUi());
         var assets = AssetBundleMgr.Instance!;
         Await(world, assets.Run(assets.TryExtractPrimeManifest()));
         assets.Init();

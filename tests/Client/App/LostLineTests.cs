@@ -45,7 +45,7 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
     public void WhoIsKickedWhileAQuestionStandsHearsOfIt()
     {
         using var entered = stage.Enter();
-        Host.Set<ClientUi>(new WindowUi());
+        Host.Set<ClientUi>(new GameUi());
         WindowWarning.Open("Sell it?", "", true);
         stage.Settle(0.5f);
         var routes = new Routes();

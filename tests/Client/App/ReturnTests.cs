@@ -5,7 +5,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
 {
     void Enter(string name)
     {
-        Host.Set<ClientUi>(new WindowUi());
+        Host.Set<ClientUi>(new GameUi());
         house.Change(player, player =>
         {
             player.DetailData.CurrentTask = null;

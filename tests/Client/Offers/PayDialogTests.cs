@@ -6,7 +6,7 @@ public sealed class PayDialogTests(SampleStage stage) : StagedGameTests(stage)
     [Fact]
     public void AnOrderThatHasWaitedTooLongDoesNotKeepItsQuestionOpen()
     {
-        Host.Set<ClientUi>(new WindowUi());
+        Host.Set<ClientUi>(new GameUi());
         house.Change(player, player =>
         {
             player.DetailData.CurrentTask = null;

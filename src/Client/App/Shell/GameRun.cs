@@ -65,7 +65,7 @@ public static class GameRun
     /// <summary>Creates the world. The start-up begins with the next frame.</summary>
     public static World Begin(IRenderer renderer, IInputDevice device, int? language = null)
     {
-        Host.Set<ClientUi>(new WindowUi());
+        Host.Set<ClientUi>(new GameUi());
         var world = GameWorld.Make(renderer, device);
         if (language is { } index)
             LocalPlayer.LocalLanguageIndex = index;

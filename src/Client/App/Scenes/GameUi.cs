@@ -3,7 +3,7 @@ using JsonStructs;
 namespace Morvex;
 
 /// <summary>The game's <see cref="ClientUi"/>: shows the loading screen, warnings and toasts in real windows.</summary>
-public sealed class WindowUi : ClientUi
+public sealed class GameUi : ClientUi
 {
     public override void OpenCurtain()
     {
