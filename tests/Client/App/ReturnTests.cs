@@ -3,20 +3,6 @@ namespace Morvex.Tests.Client;
 /// <summary>The connection is lost and restored, whatever is on the screen at the time.</summary>
 public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
 {
-    void Enter(string name)
-    {
-        Host.Set<ClientUi>(new GameUi());
-        house.Change(player, player =>
-        {
-            player.DetailData.CurrentTask = null;
-            player.Role.Name = name;
-            player.Guides.Clear();
-            player.Guides.AddRange(TeachGuideInfo.AllDone());
-        });
-        line.LogIn(player, token);
-        Until(() => ShopController.Instance != null && UIManager.TryGetWindow<PanelLoading>() == null, "the shop");
-    }
-
     void LoseLineAndReturn()
     {
         var before = Me;
@@ -31,7 +17,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
     [Fact]
     public void TheShopStaysUntilTheCurtainIsDown()
     {
-        Enter("Ann");
+        EnterShop("Ann");
         GameController.Instance.ChangeToTownScene();
         Until(
             () =>
@@ -50,7 +36,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
     [Fact]
     public void TheReturnWaitsBehindNoDialog()
     {
-        Enter("Ann");
+        EnterShop("Ann");
         var shop = ShopController.Instance;
         GetItem.Open(new GamerCommand(GamerCommandType.Add_Coin, 5), null);
         MoneyShop.Open(null);
@@ -68,7 +54,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
     [Fact]
     public void ANameThatWasTakenWithTheLineIsTheName()
     {
-        Enter("");
+        EnterShop("");
         Until(() => UIManager.TryGetWindow<PanelName>() != null, "the naming");
         var panel = UIManager.TryGetWindow<PanelName>()!;
         panel.nameField.Value = "Anna";
@@ -83,7 +69,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
     [Fact]
     public void WhoeverWaitsForARefusedRequestIsFree()
     {
-        Enter("Ann");
+        EnterShop("Ann");
         WindowWaiting.Open();
         house.Change(player, player => player.Send(NetMessages.Error, ErrorType.Unknow, default));
         Until(() => UIManager.TryGetWindow<WindowWaiting>() == null, "the end of the wait");
@@ -94,7 +80,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
     [Fact]
     public void TheAnswerEndsTheWaitWhoeverLooks()
     {
-        Enter("Ann");
+        EnterShop("Ann");
         foreach (
             var request in (Action<Netware>[])
                 [
@@ -116,7 +102,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
     public void ACatalogueLeftAtTheExchangeServesOnAnotherDay()
     {
         house.Change(player, player => player.IsStocked = true);
-        Enter("Ann");
+        EnterShop("Ann");
         WindowFurniture.LastTabIndex = 3;
         WindowFurniture.Open();
         stage.Settle();
@@ -136,7 +122,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
     {
         DeviceClock.Instance.Zone = TimeZoneInfo.FindSystemTimeZoneById("Asia/Tokyo");
         house.Change(player, player => player.IsStocked = true);
-        Enter("Ann");
+        EnterShop("Ann");
         WindowFurniture.LastTabIndex = 3;
         WindowFurniture.Open();
         stage.Settle();
@@ -149,7 +135,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
     [Fact]
     public void WhoWaitsIsToldOfTheLostLine()
     {
-        Enter("Ann");
+        EnterShop("Ann");
         WindowWaiting.Open();
         GetBlockImgPanel.Open(1, 0);
         Until(() => UIManager.TryGetWindow<GetBlockImgPanel>() != null, "the present");

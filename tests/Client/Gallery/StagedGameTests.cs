@@ -21,6 +21,21 @@ public abstract class StagedGameTests : IClassFixture<SampleStage>, IDisposable
         (player, token) = (account.id, account.token);
     }
 
+    /// <summary>Logs the player in with the game's real windows, past the tutorial, and waits for the shop.</summary>
+    protected void EnterShop(string name)
+    {
+        Host.Set<ClientUi>(new GameUi());
+        house.Change(player, player =>
+        {
+            player.DetailData.CurrentTask = null;
+            player.Role.Name = name;
+            player.Guides.Clear();
+            player.Guides.AddRange(TeachGuideInfo.AllDone());
+        });
+        line.LogIn(player, token);
+        Until(() => ShopController.Instance != null && UIManager.TryGetWindow<PanelLoading>() == null, "the shop");
+    }
+
     protected void Until(Func<bool> condition, string what) => line.Until(condition, () => what);
 
     public void Dispose()

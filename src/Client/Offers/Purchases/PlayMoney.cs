@@ -50,7 +50,6 @@ public sealed class PlayMoneyDialog : Component, IWindow
     public Button PayButton;
 
     PurchaseInfo? order;
-    bool settled;
 
     public static void Open(PurchaseInfo order) =>
         UIManager.Instance?.OpenModalWindow<PlayMoneyDialog>(PrefabFile, made => made.Get<PlayMoneyDialog>()!.UpdateShow(order));
@@ -59,7 +58,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
 
     void UpdateShow(PurchaseInfo order)
     {
-        (this.order, settled, PayButton.Interactable) = (order, false, true);
+        (this.order, PayButton.Interactable) = (order, true);
         Name.Value = NameOf(order);
         Price.Value = MultiStringHelper.Format("MoneyUnit", order.Price);
         (Purse.Value, Hint.Value) = ("", Words("PlayMoney_Hint"));
@@ -106,10 +105,10 @@ public sealed class PlayMoneyDialog : Component, IWindow
             {
                 if (order != paid)
                     return;
-                settled = done;
+                order = null; // paid, or refused for good, for example after half an hour
                 if (!done)
                     WindowFloatup.Add(Words("ErrorInfo_BuyFail2"));
-                Close(); // a refused order, for example after half an hour, can't be paid later
+                Close();
             }));
     }
 
@@ -121,10 +120,10 @@ public sealed class PlayMoneyDialog : Component, IWindow
 
     public void OnWindowOpen() { }
 
-    /// <summary>Cancels the order if it wasn't paid, however the window was closed.</summary>
+    /// <summary>Cancels the order if it is still open, however the window was closed.</summary>
     public void OnWindowClose()
     {
-        if (order is { } open && !settled)
+        if (order is { } open)
             UIManager.Instance!.Run(PlayMoney.Settle(open, false, static _ => { }));
         order = null;
     }
