@@ -136,33 +136,37 @@ public abstract class Component : ILiving
         bool should = enabled && !Gone && created && Object.ActiveInTree;
         if (should == Running)
             return;
-        Running = should;
-        if (should)
+        if (!should)
         {
-            if (!started)
-                World.StartLater(this);
-            else if (Updates)
-                World.UpdateFromNow(this);
-            try
-            {
-                OnEnable();
-            }
-            catch (Exception failure)
-            {
-                Log.Exception(failure);
-            }
+            StopRunning();
+            return;
         }
-        else
+        Running = true;
+        if (!started)
+            World.StartLater(this);
+        else if (Updates)
+            World.UpdateFromNow(this);
+        try
         {
-            StopRoutines();
-            try
-            {
-                OnDisable();
-            }
-            catch (Exception failure)
-            {
-                Log.Exception(failure);
-            }
+            OnEnable();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
+    }
+
+    void StopRunning()
+    {
+        Running = false;
+        StopRoutines();
+        try
+        {
+            OnDisable();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
         }
     }
 
@@ -200,18 +204,7 @@ public abstract class Component : ILiving
         if (Gone)
             return;
         if (Running)
-        {
-            Running = false;
-            StopRoutines();
-            try
-            {
-                OnDisable();
-            }
-            catch (Exception failure)
-            {
-                Log.Exception(failure);
-            }
-        }
+            StopRunning();
         Gone = true;
         StopRoutines(); // a component that never ran can have routines too
         try
