@@ -15,12 +15,12 @@ public abstract class Renderer : IRenderer
     protected Renderer()
     {
         Glyphs = new(this);
-        Pictures = new(this);
+        Textures = new(this);
         Painter = new(this);
     }
 
     internal GlyphCache Glyphs { get; }
-    internal TextureCache Pictures { get; }
+    internal TextureCache Textures { get; }
     internal Quads Quads { get; } = new();
     internal Painter Painter { get; }
 
@@ -40,7 +40,7 @@ public abstract class Renderer : IRenderer
         };
         Fill(texture, picture);
         if (source != null)
-            Pictures.Add(texture);
+            Textures.Add(texture);
         return texture;
     }
 
@@ -57,7 +57,7 @@ public abstract class Renderer : IRenderer
     {
         if (texture is { Half: null, Page: not null, Source: { } source } && Halves(texture))
             texture.Half = PromiseHalf(texture, source);
-        return texture.Half is { } half && Pictures.Show(half) ? half : null;
+        return texture.Half is { } half && Textures.Show(half) ? half : null;
     }
 
     Texture PromiseHalf(Texture whole, Func<Picture?> source) =>
@@ -88,7 +88,7 @@ public abstract class Renderer : IRenderer
     public Picture Download(Texture texture)
     {
         ObjectDisposedException.ThrowIf(texture.Released, texture);
-        Pictures.Fetch(texture);
+        Textures.Fetch(texture);
         return texture.Page is { } page
             ? Fetch(texture.Id, Page.Width, page.Height).Cut(texture.X, texture.Y, texture.Width, texture.Height)
             : Fetch(texture.Id, texture.Width, texture.Height);
@@ -126,12 +126,12 @@ public abstract class Renderer : IRenderer
                 }
             if (tries == 0)
             {
-                Pictures.Sweep(onPages: true);
+                Textures.Sweep(onPages: true);
                 Glyphs.Sweep();
             }
             else if (tries == 1)
             {
-                Pictures.Sweep(onPages: true, unseenFor: 1);
+                Textures.Sweep(onPages: true, unseenFor: 1);
                 Glyphs.Sweep(unseenFor: 1);
             }
             else if (mayGrow || pages.Count == 0)

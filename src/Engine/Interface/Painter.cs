@@ -38,7 +38,7 @@ public sealed class Painter(Renderer renderer)
     {
         white ??= renderer.Upload(new(2, 2, [.. Enumerable.Repeat((byte)255, 16)]));
         quads.Begin(renderer.Width, renderer.Height);
-        renderer.Pictures.Begin();
+        renderer.Textures.Begin();
         Glyphs.Begin();
         time = (float)(world.Time % 3600);
         var screen = new Bounds(default, new(renderer.Width, renderer.Height));
@@ -158,7 +158,7 @@ public sealed class Painter(Renderer renderer)
         if (sprite.Texture.Released || !(fill > 0) || !(box.Size.X > 0 && box.Size.Y > 0))
             return;
         var (tint, grey) = Look(color, material);
-        if (!renderer.Pictures.Show(sprite.Texture) || tint >> 24 == 0)
+        if (!renderer.Textures.Show(sprite.Texture) || tint >> 24 == 0)
             return;
         var own = sprite.Size;
         if (sprite.Border == default)
@@ -183,7 +183,7 @@ public sealed class Painter(Renderer renderer)
     {
         if (texture.Released || !(box.Size.X > 0 && box.Size.Y > 0) || !(part.Size.X > 0 && part.Size.Y > 0))
             return;
-        if (!renderer.Pictures.Show(texture))
+        if (!renderer.Textures.Show(texture))
             return;
         var (tint, grey) = Look(color, material);
         if (material != null && material.Scroll != default)
@@ -302,7 +302,7 @@ public sealed class Painter(Renderer renderer)
 
     void Tile(Sprite pattern, in Box2 box, uint tint, float grey)
     {
-        if (!renderer.Pictures.Show(pattern.Texture))
+        if (!renderer.Textures.Show(pattern.Texture))
             return;
         var size = pattern.Size;
         for (float y = box.Max.Y; y > box.Min.Y; y -= size.Y)

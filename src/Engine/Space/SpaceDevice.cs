@@ -708,7 +708,7 @@ sealed unsafe class SpaceDevice(bool real)
     }
 
     public static bool CanShow(Texture? texture) =>
-        texture == null || !texture.Released && (World.Instance.Renderer is not Renderer renderer || renderer.Pictures.Show(texture));
+        texture == null || !texture.Released && (World.Instance.Renderer is not Renderer renderer || renderer.Textures.Show(texture));
 
     /// <summary>Returns where a texture is on the graphics card. Null returns plain white.</summary>
     public static Sheet SheetOf(Texture? texture)

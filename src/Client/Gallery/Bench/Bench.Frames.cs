@@ -4,7 +4,7 @@ namespace Morvex;
 public sealed partial class Bench
 {
     const int Count = 200;
-    const double ZoomBar = 33;
+    const double ZoomLimit = 33;
 
     public void Frames(string name)
     {
@@ -13,7 +13,7 @@ public sealed partial class Bench
         World.Unseen = false;
         PanelLoading.Tidy(); // as behind the loading screen, which samples don't have
         Rest(2);
-        Measure($"{name}, standing", FrameBar, null);
+        Measure($"{name}, standing", FrameLimit, null);
         if (TownCamera.Instance is { } town)
             Move(name, town);
         else if (ShopCamera.GetInstance is { } shop)
@@ -25,29 +25,29 @@ public sealed partial class Bench
     {
         var place = camera.Transform;
         var (home, ahead) = (place.LocalPosition, Vector3.Normalize(place.Forward with { Y = 0 }));
-        Measure($"{name}, panning", FrameBar, frame =>
+        Measure($"{name}, panning", FrameLimit, frame =>
             place.LocalPosition = home + place.Right * (4 * MathF.Sin(frame / 30f)) + ahead * (3 * MathF.Sin(frame / 47f))
         );
         place.LocalPosition = home;
-        Measure($"{name}, zooming", ZoomBar, frame => camera.InputZoomDelta(camera.ZoomTotalRange / 60 * MathF.Sin(frame / 30f)));
+        Measure($"{name}, zooming", ZoomLimit, frame => camera.InputZoomDelta(camera.ZoomTotalRange / 60 * MathF.Sin(frame / 30f)));
     }
 
     void Move(string name, TownCamera camera)
     {
         var place = camera.Transform;
-        Measure($"{name}, panning", FrameBar, frame =>
+        Measure($"{name}, panning", FrameLimit, frame =>
         {
             camera.MoveCamera(place.Right * (0.2f * MathF.Cos(frame / 30f)) + place.Up * (0.1f * MathF.Cos(frame / 47f)));
             WindowFloatBoard.UpdateAllBoard();
         });
-        Measure($"{name}, zooming", ZoomBar, frame =>
+        Measure($"{name}, zooming", ZoomLimit, frame =>
         {
             camera.ZoomOrthographicSize(-0.1f * MathF.Cos(frame / 30f));
             WindowFloatBoard.UpdateAllBoard();
         });
     }
 
-    void Measure(string where, double bar, Action<int>? move)
+    void Measure(string where, double limit, Action<int>? move)
     {
         double[] work = new double[Count],
             whole = new double[Count],
@@ -66,8 +66,8 @@ public sealed partial class Bench
             triangles[i] = Screen.Counts.Triangles;
         }
         Print($"{where}: processor time of a frame, median", Share(work, 0.5), "ms", 4);
-        Print($"{where}: processor time of a frame, 99th percentile", Share(work, 0.99), "ms", FrameBar);
-        Print($"{where}: whole frame, median", Share(whole, 0.5), "ms", bar);
+        Print($"{where}: processor time of a frame, 99th percentile", Share(work, 0.99), "ms", FrameLimit);
+        Print($"{where}: whole frame, median", Share(whole, 0.5), "ms", limit);
         Print($"{where}: all cores together, a frame", (Environment.CpuUsage.TotalTime - spent).TotalMilliseconds / Count, "ms");
         Print($"{where}: memory allocated in a frame, median", Share(bytes, 0.5), "bytes", move == null ? 0 : 2048);
         Print($"{where}: draw calls of the interface", Screen.Counts.Textures + Screen.Counts.Clips, "", 40);

@@ -40,10 +40,10 @@ public sealed partial class Bench
         var sweeper = new SampleSweeper(World);
         double first = Round(sweeper);
         var slow = openings.First.OrderByDescending(window => window.Value).ToList();
-        Print($"first opening of {slow.Count} windows: longest frame, median", Share(openings.First.Values, 0.5), "ms", FrameBar);
-        Print("first openings above the bar", slow.Count(window => window.Value > FrameBar), "", 0);
+        Print($"first opening of {slow.Count} windows: longest frame, median", Share(openings.First.Values, 0.5), "ms", FrameLimit);
+        Print("first openings above the limit", slow.Count(window => window.Value > FrameLimit), "", 0);
         foreach (var (type, time) in slow.Take(Named))
-            Print($"first opening of {type.Name}: longest frame", time, "ms", FrameBar);
+            Print($"first opening of {type.Name}: longest frame", time, "ms", FrameLimit);
         double second = Round(sweeper);
         Print("memory after every scene and window was visited twice", second, "MB", 290);
         Print("of which the second round added", second - first, "MB", 10);

@@ -51,7 +51,7 @@ public sealed partial class Bench
     }
 
     /// <summary>Measures the time until that window is open and the loading screen has closed.</summary>
-    void Way<T>(string what, double bar, Action go)
+    void Way<T>(string what, double limit, Action go)
         where T : Component
     {
         var (start, worked) = (Stopwatch.GetTimestamp(), ThreadClock.Now);
@@ -61,7 +61,7 @@ public sealed partial class Bench
             $"{what} (main thread {(ThreadClock.Now - worked).TotalMilliseconds:0} ms)",
             Stopwatch.GetElapsedTime(start).TotalSeconds,
             "s",
-            bar
+            limit
         );
         Rest(0.5f);
     }
@@ -124,7 +124,7 @@ public sealed partial class Bench
             longest = Math.Max(longest, World.Times.Update + World.Times.Layout);
             drawn = Math.Max(drawn, World.Times.Draw);
         }
-        Print($"first opening of {name} (drawing {drawn:0} ms): longest frame", longest, "ms", FrameBar);
+        Print($"first opening of {name} (drawing {drawn:0} ms): longest frame", longest, "ms", FrameLimit);
         close();
         Rest(0.3f);
     }

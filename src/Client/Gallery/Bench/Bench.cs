@@ -5,7 +5,7 @@ namespace Morvex;
 /// <summary>Measures the game as it is played. Prints one line per measurement: what it is, its value and its limit.</summary>
 public sealed partial class Bench(World world, ScriptedDevice device, TextWriter output) : Visitor(world, device)
 {
-    const double FrameBar = 16,
+    const double FrameLimit = 16,
         Megabyte = 1 << 20;
 
     RaylibRenderer Screen => (RaylibRenderer)World.Renderer;
@@ -29,9 +29,9 @@ public sealed partial class Bench(World world, ScriptedDevice device, TextWriter
         return bytes;
     }
 
-    void PrintMemory(string where, double bar)
+    void PrintMemory(string where, double limit)
     {
-        Print($"memory {where}", Megabytes, "MB", bar);
+        Print($"memory {where}", Megabytes, "MB", limit);
         Print($"memory {where}, with the graphics driver's own library", Environment.WorkingSet / Megabyte, "MB");
     }
 
@@ -39,10 +39,10 @@ public sealed partial class Bench(World world, ScriptedDevice device, TextWriter
     [Sample]
     public static void ShopCrowded() => SampleCrowd.Watch(ConfigCache.ShopSourceArray.Length - 1, trades: true, SampleCrowd.Arrival);
 
-    void Print(string what, double value, string unit, double? bar = null)
+    void Print(string what, double value, string unit, double? limit = null)
     {
         string verdict =
-            bar == null ? "" : string.Create(CultureInfo.InvariantCulture, $" (limit {bar:0.##}){(value > bar ? " EXCEEDED" : "")}");
+            limit == null ? "" : string.Create(CultureInfo.InvariantCulture, $" (limit {limit:0.##}){(value > limit ? " EXCEEDED" : "")}");
         output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what}: {value:0.##} {unit}").TrimEnd() + verdict);
     }
 
