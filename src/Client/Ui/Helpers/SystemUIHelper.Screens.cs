@@ -56,7 +56,7 @@ public static partial class SystemUIHelper
             TmpMoveOutScreen.DoHide(arrows.Object, hide);
     }
 
-    /// <summary>Introduces a task that arrived while the task board was hidden.</summary>
+    /// <summary>Introduces a task that arrived while the task button was hidden.</summary>
     static void ShowPendingTask()
     {
         if (UITaskBoard.GetInstance() is not { } board)
