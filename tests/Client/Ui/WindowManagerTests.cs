@@ -269,6 +269,23 @@ public sealed class WindowManagerTests : IDisposable
         Assert.NotNull(hand.FindReachable("YesWindowC"));
     }
 
+    /// <summary>The windows that follow wait for the modal one, so the player must be able to close it.</summary>
+    [Fact]
+    public void AWindowThatLoadsLongerThanAModalOneArrivesBelowIt()
+    {
+        Modal<ModalA>();
+        SmallContent.Load();
+        manager.CloseWindow<ModalA>();
+        Open<WindowA>();
+        Modal<ModalA>(); // it's cached, so it opens at once
+        SmallContent.Load();
+        stage.World.Frame(0);
+        Assert.Equal(typeof(ModalA), manager.TopWindow!.Type);
+        Assert.NotNull(hand.FindReachable("YesModalA"));
+        manager.CloseWindow<ModalA>();
+        Assert.NotNull(hand.FindReachable("YesWindowA"));
+    }
+
     /// <summary>
     /// If the window still loading didn't count as the top one, a key meant for it would close the window below, and news would open between the two.
     /// </summary>

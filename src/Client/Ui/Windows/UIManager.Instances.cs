@@ -50,6 +50,8 @@ public sealed partial class UIManager
         return depth;
     }
 
+    WindowInfo? TopSole => _openedWindows.FindLast(static w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole);
+
     void SetSoleInputWindow(WindowInfo? sole)
     {
         if (sole == null)

@@ -180,11 +180,14 @@ public sealed partial class UIManager : Component
         request.WindowInst = instance;
         CoverWhileLoading();
         PutOnTop(request, instance, layer);
+        // The next windows wait for the modal one, so a window that was requested before it must not cover it.
+        if (_presentingModalWindow is { } holder && holder != request && holder.WindowInst.Live() is { } modal)
+            PutOnTop(holder, modal, LayerOf(holder));
         instance.GetOrAdd<RaycastTargetGroup>();
         if (request.News is { Moment: > 0 and var moment })
             instance.GetOrAdd<Unasked>().Moment = moment;
         if (request.InputType == UIWindowInputType.Sole)
-            SetSoleInputWindow(request);
+            SetSoleInputWindow(TopSole);
         foreach (var part in instance.Components.ToArray())
             if (part is IWindow window)
                 Log.Guard(window.OnWindowOpen);
@@ -239,7 +242,7 @@ public sealed partial class UIManager : Component
             {
                 if (request.Type != typeof(WindowWaiting) && !HandActs && World.Input is { Pressed.Count: 0, Released.Count: 0 })
                     LastVanishing = World.Time;
-                SetSoleInputWindow(_openedWindows.FindLast(static w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole));
+                SetSoleInputWindow(TopSole);
             }
         }
         if (held)
