@@ -8,13 +8,13 @@ build() {
   # another SDK or runtime lies in another folder
   code="$(state_of src 'Directory.*' .ci/build.sh) $(ls -d "$(dirname "$(readlink -f "$(command -v dotnet)")")"/{sdk,shared/*}/* 2>/dev/null | cksum)"
   content="$(state_of content) $(grep -o 'fonts-[^ ]*' <<<"${have:-}" | cksum)"     # fonts are packed too
-  ! stands || return 0
+  ! is_current || return 0
   mkdir -p "$root/artifacts" 2>/dev/null || true
   [ -w "$root/artifacts" ] || { echo "You may not write to $root/artifacts, where the game is built. Copy the game to a folder of your own and run it there." >&2; exit 1; }
   if command -v flock >/dev/null; then
     exec 9>"$root/artifacts/lock"
     flock -n 9 || patiently "Waiting for another ./run that is building the game" /dev/null flock 9
-    ! stands || { exec 9>&-; return 0; }
+    ! is_current || { exec 9>&-; return 0; }
   fi
   if [ -f "$built" ]; then
     : >"$built"      # until all of it stands
@@ -30,7 +30,7 @@ build() {
 }
 
 # Whether all that is wanted has been built; else `what` says what is to be done.
-stands() {
+is_current() {
   local known_code='' known_content='' known_speed=''
   if [ -f "$built" ] && [ -f "$bin/Morvex.dll" ]; then { read -r known_code; read -r known_content; read -r known_speed; } <"$built" || true; fi
   what=(-p:Ahead="$([ "$speed" = ahead ] && echo true || echo false)")

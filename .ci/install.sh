@@ -3,8 +3,8 @@
 # `apt-get install` waits for them when it is told to, `update` only gives up.
 export LC_ALL=C DEBIAN_FRONTEND=noninteractive
 tries=150
-until said=$(apt-get update -qq 2>&1); do
-  case "$said" in *"ould not get lock"*) tries=$((tries - 1)) ;; *) tries=0 ;; esac
+until output=$(apt-get update -qq 2>&1); do
+  case "$output" in *"ould not get lock"*) tries=$((tries - 1)) ;; *) tries=0 ;; esac
   [ $tries -gt 0 ] || break     # one of its sources may be gone, and the others serve
   sleep 2
 done

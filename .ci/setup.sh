@@ -26,10 +26,10 @@ if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
     if [ -n "$as_root" ] && ! { command -v sudo >/dev/null && sudo true; }; then
       trouble="Ask an administrator to install them."
     else
-      said=$(mktemp)
-      patiently "Installing them" "$said" $as_root "${BASH_SOURCE%/*}/install.sh" $missing ||
-        trouble="They could not be installed. Check the internet connection and try again. $(grep -m1 '^E: ' "$said" || true)"
-      rm -f "$said"
+      log=$(mktemp)
+      patiently "Installing them" "$log" $as_root "${BASH_SOURCE%/*}/install.sh" $missing ||
+        trouble="They could not be installed. Check the internet connection and try again. $(grep -m1 '^E: ' "$log" || true)"
+      rm -f "$log"
       look     # the game is built with the fonts that are there
     fi
     if [ -n "${trouble:-}" ]; then

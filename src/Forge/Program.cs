@@ -11,7 +11,7 @@ if (args is not [var content, var output])
 using var host = new Host();
 using var entered = host.Enter();
 var watch = Stopwatch.StartNew();
-var shop = new Builder(Path.GetFullPath(content), Path.GetFullPath(output));
-bool sound = shop.Run();
-Console.Error.WriteLine($"Content: {shop.Assets} assets in {shop.Bundles} bundles, {shop.Made} made anew, {watch.ElapsedMilliseconds} ms.");
-return sound ? 0 : 1;
+var builder = new Builder(Path.GetFullPath(content), Path.GetFullPath(output));
+bool succeeded = builder.Run();
+Console.Error.WriteLine($"Content: {builder.Assets} assets in {builder.Bundles} bundles, {builder.Made} made anew, {watch.ElapsedMilliseconds} ms.");
+return succeeded ? 0 : 1;
