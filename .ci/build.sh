@@ -1,26 +1,26 @@
-# Builds what ./run needs, and only what has changed since; sourced by it. Expects root, bin, mode and speed (ahead or plain).
+# Sourced by ./run, which sets root, bin, mode and speed (ahead or plain). `build` builds what has changed since the last time.
 
-# Changes with every file that is written, renamed or deleted below these folders. Where `find` cannot tell, everything counts as changed.
+# Prints a checksum that changes when a file in these folders is written, renamed or deleted. If `find` has no -printf, it always changes.
 state_of() { (set -o pipefail; cd "$root" && find $* -type f -printf '%p %s %T@\n' 2>/dev/null | LC_ALL=C sort | cksum) || date; }
 
 build() {
   local built=$root/artifacts/built code content what words="Building what has changed" once=() output=$root/artifacts/build.log result=0
-  # another SDK or runtime lies in another folder
+  # A new SDK or runtime adds a folder, so it changes the checksum, too.
   code="$(state_of src 'Directory.*' .ci/build.sh) $(ls -d "$(dirname "$(readlink -f "$(command -v dotnet)")")"/{sdk,shared/*}/* 2>/dev/null | cksum)"
-  content="$(state_of content) $(grep -o 'fonts-[^ ]*' <<<"${have:-}" | cksum)"     # fonts are packed too
-  ! stands || return 0
+  content="$(state_of content) $(grep -o 'fonts-[^ ]*' <<<"${have:-}" | cksum)"     # the content includes the installed fonts
+  ! is_current || return 0
   mkdir -p "$root/artifacts" 2>/dev/null || true
-  [ -w "$root/artifacts" ] || { echo "You may not write to $root/artifacts, where the game is built. Copy the game to a folder of your own and run it there." >&2; exit 1; }
+  [ -w "$root/artifacts" ] || { echo "You don't have permission to write to $root/artifacts, where the game is built. Copy the game to a folder of your own and run it there." >&2; exit 1; }
   if command -v flock >/dev/null; then
     exec 9>"$root/artifacts/lock"
     flock -n 9 || patiently "Waiting for another ./run that is building the game" /dev/null flock 9
-    ! stands || { exec 9>&-; return 0; }
+    ! is_current || { exec 9>&-; return 0; }
   fi
   if [ -f "$built" ]; then
-    : >"$built"      # until all of it stands
+    : >"$built"      # so that an interrupted build doesn't count as finished
   else
     words="Building the game: the first time takes two or three minutes"
-    once=(-nodeReuse:false -p:UseSharedCompilation=false)     # no compiler waits in memory for a next time while somebody plays
+    once=(-nodeReuse:false -p:UseSharedCompilation=false)     # leaves no compiler in memory while somebody plays
   fi
   patiently "$words" "$output" dotnet build "$root/src/Client" -c Release --nologo -v minimal -tl:off -clp:NoSummary "${what[@]}" ${once[@]+"${once[@]}"} 9>&- || result=$?
   if [ $result != 0 ]; then explain "$output"; exit $result; fi
@@ -29,8 +29,8 @@ build() {
   exec 9>&-
 }
 
-# Whether all that is wanted has been built; else `what` says what is to be done.
-stands() {
+# True if everything is up to date. Otherwise, sets `what` to the arguments for the build.
+is_current() {
   local known_code='' known_content='' known_speed=''
   if [ -f "$built" ] && [ -f "$bin/Morvex.dll" ]; then { read -r known_code; read -r known_content; read -r known_speed; } <"$built" || true; fi
   what=(-p:Ahead="$([ "$speed" = ahead ] && echo true || echo false)")
@@ -42,9 +42,10 @@ stands() {
   return 1
 }
 
-# What the build found wrong with code and content, each once. A realm shows no text and misses no fonts.
+# Prints each problem that the build found once. A realm shows no text, so missing fonts are no problem for it.
 faults() { grep -vE '^ *(.* -> .*|Content: .*|Build (succeeded|FAILED).*|[0-9]+ (Warning|Error)\(s\)|Time Elapsed .*|Determining projects .*|Restored .*|.* up-to-date for restore\.|)$' "$1" | awk -v mode=$mode '(mode != "realm" || !/ The font /) && !seen[$0]++' >&2 || true; }
 
+# Says why the build failed, and what to do.
 explain() {
   if grep -q NETSDK1045 "$1"; then echo "$no_sdk"
   elif grep -qi 'no space left' "$1"; then echo "The disk is full. Building the game takes 2 GB: free some space and start ./run again."

@@ -1,12 +1,10 @@
-# What a fresh machine lacks for the game: on Debian or Ubuntu a virtual screen, software OpenGL, fonts. Other systems bring them along.
-# Sourced by ./run and ./test, which set `unseen` when they need the virtual screen.
+# Installs what the game needs on Debian or Ubuntu: OpenGL, fonts and, if `unseen` is set, a virtual screen. Sourced by ./run and ./test.
 . "${BASH_SOURCE%/*}/patiently.sh"
 
-# The SDK greets its first user, makes a certificate and sends statistics. Here it only builds a game. Nor does it need the library of
-# languages without which it would not start.
+# Without these, the SDK prints a welcome, creates a certificate and sends statistics, and doesn't start if the system has no language data.
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
-no_sdk="Morvex needs the .NET 10 SDK, which is not installed. On Ubuntu, run: sudo apt-get install dotnet-sdk-10.0"
+no_sdk="Morvex needs the .NET 10 SDK, which is not installed. Download it from https://dot.net/download or, on Ubuntu, run: sudo apt-get install dotnet-sdk-10.0"
 command -v dotnet >/dev/null || { echo "$no_sdk" >&2; exit 1; }
 
 if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
@@ -15,7 +13,7 @@ if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
   look
   missing=
   for package in $needed; do
-    # A realm only draws pictures, for its guests: that takes one library.
+    # A realm needs only one of the libraries, to draw pictures for its players.
     [ "${mode:-}" != realm ] || [ "$package" = libfontconfig1 ] || continue
     case "$have" in *" $package:installed "*) ;; *) missing="$missing $package" ;; esac
   done
@@ -26,11 +24,11 @@ if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
     if [ -n "$as_root" ] && ! { command -v sudo >/dev/null && sudo true; }; then
       trouble="Ask an administrator to install them."
     else
-      said=$(mktemp)
-      patiently "Installing them" "$said" $as_root "${BASH_SOURCE%/*}/install.sh" $missing ||
-        trouble="They could not be installed. Check the internet connection and try again. $(grep -m1 '^E: ' "$said" || true)"
-      rm -f "$said"
-      look     # the game is built with the fonts that are there
+      log=$(mktemp)
+      patiently "Installing them" "$log" $as_root "${BASH_SOURCE%/*}/install.sh" $missing ||
+        trouble="They could not be installed. Check the internet connection and try again. $(grep -m1 '^E: ' "$log" || true)"
+      rm -f "$log"
+      look     # the build uses the fonts that are installed now
     fi
     if [ -n "${trouble:-}" ]; then
       libraries=$(/sbin/ldconfig -p)

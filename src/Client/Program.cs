@@ -42,7 +42,7 @@ static class Program
         {
             "list" => List(),
             Bench.Everything when options.Bench => Rounds(options),
-            { } names when options.Shot is { } album && (names == Bench.Everything || names.Contains(',')) => Album(names, album, options),
+            { } names when options is { ShowsSeveral: true, Shot: { } album } => Album(names, album, options),
             { } name => Show(name, options),
             _ => Play(options),
         };
@@ -157,7 +157,7 @@ static class Program
         SampleWorld.Settle(world);
         if (options.Shot is { } file)
         {
-            File.WriteAllBytes(file, renderer.Capture().Encode());
+            Screenshot.Save(renderer, file);
             return 0;
         }
         if (options.Bench)
@@ -170,7 +170,7 @@ static class Program
     static int TellUnknown(params string[] names)
     {
         foreach (string name in names)
-            Console.Error.WriteLine($"There is no sample '{name}'. --show list prints them all.");
+            Console.Error.WriteLine($"There is no window or scene called '{name}'. --show list prints all names.");
         return 1;
     }
 
@@ -180,7 +180,6 @@ static class Program
         string[] wanted = names == Bench.Everything ? [.. Sample.All.Select(sample => sample.Name)] : names.Split(',');
         if (Array.FindAll(wanted, name => Sample.Find(name) == null) is { Length: > 0 } unknown)
             return TellUnknown(unknown);
-        Directory.CreateDirectory(folder);
         var (renderer, world) = OpenGallery(Bench.Everything, options);
         Log.Instance.Output = null; // nobody answers the requests of samples
         var sweeper = new SampleSweeper(world);
@@ -191,7 +190,7 @@ static class Program
             sample.Open();
             world.Unseen = false;
             SampleWorld.Settle(world);
-            File.WriteAllBytes(Path.Combine(folder, sample.Name + ".png"), renderer.Capture().Encode());
+            Screenshot.Save(renderer, Path.Combine(folder, sample.Name + ".png"));
         }
         return 0;
     }

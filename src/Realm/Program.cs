@@ -1,6 +1,11 @@
 using System.Net.Sockets;
 using Morvex.Realm;
 
+if (args.Contains("--help") || args.Contains("-h"))
+{
+    Console.Out.WriteLine(RealmOptions.Help);
+    return 0;
+}
 RealmOptions options;
 try
 {
@@ -9,7 +14,6 @@ try
 catch (FormatException failure)
 {
     Console.Error.WriteLine(failure.Message);
-    Console.Error.WriteLine(RealmOptions.Usage);
     return 64;
 }
 
@@ -64,5 +68,6 @@ static Task Serve(RealmServer realm, string invitationCode)
 {
     Console.Out.WriteLine($"Login address: {realm.LoginAddress}");
     Console.Out.WriteLine($"Invitation code: {invitationCode}");
+    Console.Out.WriteLine("Press Ctrl+C to stop the realm.");
     return StopSignal.Wait();
 }

@@ -56,9 +56,13 @@ public sealed record RealmOptions
 
     const int FarthestDays = 36_500;
 
-    public const string Usage = """
-        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--standing UTC] [--seed N] [--stocked NAME] [--prepared NAME] [--minors] [--pipe] [--bench]
-        Prints the login address and an invitation code, and runs until you stop it with Ctrl+C.
+    /// <summary>The options for hosts. The others are for tests and for the game, which starts its own realm.</summary>
+    public const string Help = """
+        Runs a realm, the server of the game, until you press Ctrl+C. Prints its login address and an invitation code.
+
+        --data DIR        keep saved games and logs in DIR, and read the host's settings from there
+        --ports WEB,GAME  use these ports, such as 8080,8081
+        --minors          limit how long minors can play and how much they can pay
         """;
 
     public static RealmOptions Parse(string[] arguments)
@@ -66,7 +70,10 @@ public sealed record RealmOptions
         var options = new RealmOptions();
         for (int i = 0; i < arguments.Length; i++)
         {
-            string Value() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value.");
+            string Value() =>
+                ++i < arguments.Length && !arguments[i].StartsWith("--")
+                    ? arguments[i]
+                    : throw new FormatException($"{arguments[i - 1]} needs a value.");
             options = arguments[i] switch
             {
                 "--data" => options with { Data = Folder(Value()) },
@@ -88,7 +95,7 @@ public sealed record RealmOptions
                 "--minors" => options with { Minors = true },
                 "--bench" => options with { Bench = true },
                 "--pipe" => options with { Pipe = true },
-                var other => throw new FormatException($"Unknown option {other}."),
+                var other => throw new FormatException($"Unknown option {other}. See --help."),
             };
         }
         return options;

@@ -139,7 +139,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? l
     void Save(string name)
     {
         if (folder != null)
-            File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), World.Renderer.Capture().Encode());
+            Screenshot.Save(World.Renderer, Path.Combine(folder, name + ".png"));
     }
 
     /// <summary>Waits until no text is being typed, no number is counting and no toast is shown, but only for some seconds.</summary>

@@ -75,11 +75,11 @@ public sealed partial class Player
         Send(NetMessages.UpdateItem, item);
     }
 
-    /// <summary>Adds experience to the keeper. What goes beyond the last level is dropped, as in the client.</summary>
+    /// <summary>Adds experience to the keeper, but none beyond the last level. A surplus from earlier versions is kept.</summary>
     public void AddExp(int count)
     {
         int level = this.KeeperLevel();
-        Role.Exp = Math.Min(Role.Exp + count, ConfigCache.ShopKeeperSourceArray is [.., var last] ? last.Exp : int.MaxValue);
+        Role.Exp += Math.Min(count, Math.Max(0, GamerLevelHelper.LevelToExp(int.MaxValue) - Role.Exp));
         Send(ShopMessages.SyncExp, Role.Exp, false);
         UnlockByLevel(level + 1);
         if (this.KeeperLevel() > level)

@@ -93,7 +93,7 @@ public sealed class LocalRealmTests : IDisposable
         using var entered = host.Enter();
         using var realm = new LocalRealm(Path.Combine(folder, "realm"), options: ["--nonsense"]);
         Wait(() => realm.State == RealmState.Failed);
-        Assert.Equal("Unknown option --nonsense.", realm.Trouble.Words);
+        Assert.Equal("Unknown option --nonsense. See --help.", realm.Trouble.Words);
     }
 
     void Wait(Func<bool> condition) =>

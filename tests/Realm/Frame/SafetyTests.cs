@@ -140,6 +140,7 @@ public sealed class SafetyTests : IDisposable
     [InlineData("--clock", "99999999999")]
     [InlineData("--clock", "9999999")]
     [InlineData("--seed", "many")]
+    [InlineData("--data", "--minors")]
     public void AnOptionOutOfRangeIsTold(string option, string value) =>
         Assert.Throws<FormatException>(() => RealmOptions.Parse([option, value]));
 }

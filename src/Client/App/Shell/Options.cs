@@ -8,21 +8,33 @@ public sealed record Options
     const int LeastWidth = 320,
         LeastHeight = 200;
 
+    /// <summary>The most useful options. `./run --help` reads this text from here.</summary>
     public const string Help = """
         ./run                          play the game
         ./run --server ADDRESS         play on another realm
         ./run --realm                  run a realm without the game; prints its login address and an invitation code
-        ./run --show NAME [--shot F]   open a window or scene with sample data, or save a picture of it; --show list prints the names
-        ./run --show all --shot DIR    save a picture of each in DIR; --show Mail,Bank takes only those two
-        ./run --tour DIR               let a scripted player play a new game; saves pictures in DIR
-        ./run --tour DIR --trip NAME   the same for one feature, in a grown shop
-        ./run --random SEED            let a player press anything, without a window; also --rounds N, --trip NAME, --after CLICKS
-        ./run --bench [--show NAME]    measure start, frames and memory; with a name only that sample, with --show all every window
-        ./run --realm --bench          measure how quickly a realm answers 1,000 players
-        Also: --data DIR, --size 1334x750, --language en|tw|cn; with --realm: --data DIR, --ports WEB,GAME
+
+        ./run --show list              list the windows and scenes that open with sample data
+        ./run --show NAME              open one of them
+        ./run --show NAME --shot FILE  save a picture of it instead
+        ./run --show all --shot DIR    save a picture of each; for only some of them: --show Mail,Bank
+        ./run --tour DIR               let a script play a new game, restart it, and save screenshots in DIR
+        ./run --tour DIR --trip NAME   the same for one feature, in an advanced shop; NAME is guild, town, raid...
+        ./run --random SEED            let a random player press anything, without a window; add --rounds N, --trip NAME, --after CLICKS
+        ./run --bench                  measure startup, scene changes, frame times, windows and memory
+        ./run --bench --show NAME      measure only one of the windows or scenes; with --show all, each
+        ./run --realm --bench          measure how fast a realm answers 1,000 players
+
+        --data DIR                     keep saved games and logs in DIR; also with --realm
+        --size 1334x750                size of the window
+        --language en|tw|cn            English, Traditional or Simplified Chinese
+        --ports WEB,GAME               with --realm: its ports, such as 8080,8081
+        --minors                       with --realm: limit how long minors can play and how much they can pay
         """;
 
+    /// <summary>Name of a sample, or several names with commas between them, or "all" or "list".</summary>
     public string? Show { get; private set; }
+    public bool ShowsSeveral => Show == Morvex.Bench.Everything || Show?.Contains(',') == true;
     public string? Shot { get; private set; }
     public string? Server { get; private set; }
     public string? Tour { get; private set; }
@@ -34,7 +46,7 @@ public sealed record Options
         private set;
     }
 
-    /// <summary>Seed of the random player; <see cref="Rounds"/> is how long they play.</summary>
+    /// <summary>Seed of the random player, who plays <see cref="Rounds"/> rounds after the trip's script has made `After` clicks.</summary>
     public int? Random { get; private set; }
     public int Rounds { get; private set; } = 50;
     public int After { get; private set; }
@@ -56,6 +68,7 @@ public sealed record Options
     public int Width { get; private set; } = 1334;
     public int Height { get; private set; } = 750;
 
+    /// <summary>Returns false if the game can't start with these options. `problem` says why; it is empty if they only ask for help.</summary>
     public static bool TryRead(string[] args, out Options options, out string problem)
     {
         (options, problem) = (new(), "");
@@ -72,18 +85,20 @@ public sealed record Options
             string value = i + 1 < args.Length ? args[++i] : "";
             if (value == "" || value.StartsWith("--") || !options.TrySet(name, value))
             {
-                problem = Needs(name) is { } wanted ? $"{name} needs {wanted}." : $"Unknown option {name}. --help lists all options.";
+                problem = Needs(name) is { } wanted ? $"{name} needs {wanted}." : $"Unknown option {name}. See --help.";
                 return false;
             }
         }
-        return true;
+        if (options is { ShowsSeveral: true, Shot: null, Bench: false })
+            problem = "--show opens only one window or scene. To save pictures of several, add --shot DIR.";
+        return problem == "";
     }
 
     /// <summary>Describes the value that an option needs; null for an unknown option.</summary>
     static string? Needs(string name) =>
         name switch
         {
-            "--show" => "the name of a window or scene; --show list prints them all",
+            "--show" => "the name of a window or scene; --show list prints all names",
             "--shot" => "a file, or a folder for several pictures",
             "--server" => "an address, such as 127.0.0.1:8080",
             "--tour" or "--data" => "a folder",

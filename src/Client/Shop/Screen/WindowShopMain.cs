@@ -192,7 +192,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     }
 
     /// <summary>Experience within the current level, or the total at the highest level.</summary>
-    public static string ExpWords => Experience is (var now, var from, { } next) ? $"{now - from:N0} / {next - from:N0}" : $"{Me.Exp:N0}";
+    public static string ExpWords =>
+        Experience is (var now, var from, { } next) ? $"{now - from:N0} / {next - from:N0}" : $"{Experience.From:N0}";
 
     [Observer(GameLogType.ShopKeeperExpUp)]
     public void ShopKeeperExpUp(GameEvent e) => ShowLevelInfo();
