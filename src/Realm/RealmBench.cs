@@ -14,7 +14,7 @@ static class RealmBench
         GuildSize = 10,
         Seconds = 25,
         WarmUp = 5;
-    const double Bar = 20;
+    const double Limit = 20;
 
     public static async Task<bool> Run(RealmOptions options)
     {
@@ -36,9 +36,9 @@ static class RealmBench
         folder.Delete(recursive: true);
         double slow = waits[waits.Length * 99 / 100];
         Console.Out.WriteLine(
-            $"{Players} players, a request a second each: median {waits[waits.Length / 2]:0.0} ms, 99th percentile {slow:0.0} ms (limit {Bar})"
+            $"{Players} players, a request a second each: median {waits[waits.Length / 2]:0.0} ms, 99th percentile {slow:0.0} ms (limit {Limit})"
         );
-        return slow <= Bar;
+        return slow <= Limit;
     }
 
     sealed class Line(Socket socket, RequestData[] requests)
