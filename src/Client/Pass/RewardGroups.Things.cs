@@ -29,13 +29,9 @@ public sealed class BusinessRewardNormalGroup : RewardGroup
         Desc.Value = reward.Type switch
         {
             GamerCommandType.Add_AvatarIcon or GamerCommandType.Add_ShopAvatar => RewardFacts.Name(reward),
-            GamerCommandType.Add_Item_Count when GamerCommandHelper.GetAddItemSource(reward) is { } item => RewardFacts.Effect(
-                item.Command
-            ),
             GamerCommandType.Add_Currency => Words(reward.StandsForALook() ? "Reward_Instead" : "Reward_GemsHint"),
-            GamerCommandType.Add_FurnitureCoin => Words("Reward_EggsHint"),
             GamerCommandType.Add_SpecUpgradeItem_Count => Words("Reward_ToolsHint"),
-            _ => "",
+            _ => RewardFacts.Purpose(reward),
         };
     }
 }

@@ -191,9 +191,13 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         shownLevel = Me.Level;
     }
 
-    /// <summary>Experience within the current level, or the total at the highest level.</summary>
+    /// <summary>Experience within the current level, or what the highest level took in total.</summary>
     public static string ExpWords =>
-        Experience is (var now, var from, { } next) ? $"{now - from:N0} / {next - from:N0}" : $"{Experience.From:N0}";
+        Experience switch
+        {
+            (var now, var from, { } next) => $"{now - from:N0} / {next - from:N0}",
+            var (_, from, _) => $"{from:N0}",
+        };
 
     [Observer(GameLogType.ShopKeeperExpUp)]
     public void ShopKeeperExpUp(GameEvent e) => ShowLevelInfo();

@@ -58,7 +58,7 @@ public static class RewardFacts
         };
 
     /// <summary>Explains what happens when an item is used; empty for an item without an explanation.</summary>
-    public static string Effect(GamerCommand use)
+    static string Effect(GamerCommand use)
     {
         static string Say(string key, params object[] values) => MultiStringHelper.Fill(MultiStringHelper.GetTheName(key), values);
         return use.Type switch
