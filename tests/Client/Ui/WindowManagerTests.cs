@@ -269,18 +269,26 @@ public sealed class WindowManagerTests : IDisposable
         Assert.NotNull(hand.FindReachable("YesWindowC"));
     }
 
-    /// <summary>The windows that follow wait for the modal one, so the player must be able to close it.</summary>
-    [Fact]
-    public void AWindowThatLoadsLongerThanAModalOneArrivesBelowIt()
+    /// <summary>The windows that follow wait for the modal ones, so the player must be able to close each of them.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AWindowThatLoadsLongerThanModalOnesArrivesBelowThem(bool secondIsCached)
     {
         Modal<ModalA>();
+        if (secondIsCached)
+            Modal<ModalB>();
         SmallContent.Load();
+        manager.CloseWindow<ModalB>();
         manager.CloseWindow<ModalA>();
         Open<WindowA>();
         Modal<ModalA>(); // it's cached, so it opens at once
+        Modal<ModalB>();
         SmallContent.Load();
         stage.World.Frame(0);
-        Assert.Equal(typeof(ModalA), manager.TopWindow!.Type);
+        Assert.Equal(typeof(ModalB), manager.TopWindow!.Type);
+        Assert.NotNull(hand.FindReachable("YesModalB"));
+        manager.CloseWindow<ModalB>();
         Assert.NotNull(hand.FindReachable("YesModalA"));
         manager.CloseWindow<ModalA>();
         Assert.NotNull(hand.FindReachable("YesWindowA"));

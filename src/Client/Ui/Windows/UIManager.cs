@@ -180,9 +180,11 @@ public sealed partial class UIManager : Component
         request.WindowInst = instance;
         CoverWhileLoading();
         PutOnTop(request, instance, layer);
-        // The next windows wait for the modal one, so a window that was requested before it must not cover it.
-        if (_presentingModalWindow is { } holder && holder != request && holder.WindowInst.Live() is { } modal)
-            PutOnTop(holder, modal, LayerOf(holder));
+        // The next windows wait for the modal ones, so a window that was requested before them must not cover any of them.
+        if (_presentingModalWindow is { } holder && holder != request)
+            foreach (var modal in _openedWindows.FindAll(window => window == holder || window.IsModalWindow && !request.IsModalWindow))
+                if (modal.WindowInst.Live() is { } above)
+                    PutOnTop(modal, above, LayerOf(modal));
         instance.GetOrAdd<RaycastTargetGroup>();
         if (request.News is { Moment: > 0 and var moment })
             instance.GetOrAdd<Unasked>().Moment = moment;
