@@ -9,6 +9,8 @@ build() {
   code="$(state_of src 'Directory.*' .ci/build.sh) $(ls -d "$(dirname "$(readlink -f "$(command -v dotnet)")")"/{sdk,shared/*}/* 2>/dev/null | cksum)"
   content="$(state_of content) $(grep -o 'fonts-[^ ]*' <<<"${have:-}" | cksum)"     # the content includes the installed fonts
   ! is_current || return 0
+  # MSBuild can't copy the libraries there.
+  [[ $root != *\'* ]] || { echo "The game can't be built in a folder whose path contains an apostrophe: $root. Rename the folder and start ./run again." >&2; exit 1; }
   mkdir -p "$root/artifacts" 2>/dev/null || true
   [ -w "$root/artifacts" ] || { echo "You don't have permission to write to $root/artifacts, where the game is built. Copy the game to a folder of your own and run it there." >&2; exit 1; }
   if command -v flock >/dev/null; then
