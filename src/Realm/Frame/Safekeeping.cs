@@ -33,7 +33,23 @@ public sealed class Safekeeping(string folder)
             Recover();
         if (!File.Exists(Database))
             Found();
+        Hide(Database);
         return new(Database, beforeUpdate: () => Copy(BeforeUpdate));
+    }
+
+    /// <summary>Lets only the host read a database, even if its folder is open to other users of the machine.</summary>
+    static void Hide(string database)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        try
+        {
+            File.SetUnixFileMode(database, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // Some disks have no permissions, and the file may belong to somebody else.
+        }
     }
 
     /// <summary>
@@ -65,6 +81,7 @@ public sealed class Safekeeping(string folder)
             File.Delete(half);
             using (var connection = Store.Connect(Database))
                 Ask(connection, "vacuum into $1", half);
+            Hide(half);
             // A damaged copy must not replace a sound one.
             if (!IsSound(half))
                 throw new InvalidDataException("The database is damaged. Restart the realm, and it goes back to the last sound copy.");

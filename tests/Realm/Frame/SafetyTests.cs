@@ -94,6 +94,18 @@ public sealed class SafetyTests : IDisposable
     }
 
     [Fact]
+    public void OtherUsersOfTheMachineCannotReadTheDatabase()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        house.Restart(TimeSpan.Zero);
+        var copies = Directory.GetFiles(Path.Combine(house.Folder, "copies"));
+        Assert.NotEmpty(copies);
+        foreach (string path in (string[])[Database, .. copies])
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
+    }
+
+    [Fact]
     public void GuessesThatComeAtOnceAreCountedBeforeTheyAreTried()
     {
         var attempts = new Attempts(10, TimeSpan.FromMinutes(10));
