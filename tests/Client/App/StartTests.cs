@@ -29,7 +29,7 @@ public sealed class StartTests : IDisposable
             { "/home/", "<html>Welcome to the hotel</html>", 200 },
             { "/home/", "[1, 2", 200 },
             { "/home/", "{\"bundle_url\":\"content/\"}", 200 },
-            { "SimpleManifest", "{\"bundles\":[{\"name\":\"../../evil\"}]}", 200 },
+            { "SimpleManifest", "{\"bundles\":[{\"name\":\"../../evil\",\"hash\":\"00000000000000000000000000000000\"}]}", 200 },
             { "SimpleManifest", "not here", 404 },
             { "SimpleManifest", "{\"bundles\":null}", 200 },
         };
