@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Morvex.Tests;
 
-/// <summary>Finds the methods that compiled code calls.</summary>
+/// <summary>Finds the methods that compiled code calls, or passes on as delegates.</summary>
 static class Calls
 {
     const BindingFlags All =
@@ -18,7 +18,10 @@ static class Calls
             var code = caller.GetMethodBody()?.GetILAsByteArray() ?? [];
             for (int i = 0; i + 5 <= code.Length; i++)
                 if (
-                    code[i] is 0x28 or 0x6F or 0x73 // call, callvirt, newobj
+                    (
+                        code[i] is 0x28 or 0x6F or 0x73 // call, callvirt, newobj
+                        || i > 0 && code[i - 1] == 0xFE && code[i] is 0x06 or 0x07 // ldftn, ldvirtftn
+                    )
                     && BitConverter.ToInt32(code, i + 1) is var token
                     && !known.Contains(token)
                     && Called(caller, token) is { } called
