@@ -76,10 +76,8 @@ public sealed class PanelGamerAchieve : Component
     void UpdateCell(AchieveInfo info) => CellList.Find(cell => cell.Running && cell.DataID == info.DataID)?.Pay(info);
 }
 
-#pragma warning disable CS8981 // templates know it by this name
 /// <summary>One achievement, at the first step whose reward is not taken.</summary>
 public sealed class achievementcell : Component
-#pragma warning restore CS8981
 {
     public StarGroup _star;
     public Text _achieveName,

@@ -68,10 +68,8 @@ public sealed class PanelWeekChallenge : Component
     public void BtnClick_GetAllDoneReward() => Netware.Instance.RequestGetChallengeAllDoneReward();
 }
 
-#pragma warning disable CS8981 // templates know it by this name
 /// <summary>One of the week's challenges.</summary>
 public sealed class weekchallengecell : Component
-#pragma warning restore CS8981
 {
     public Text taskName,
         rewardcount;

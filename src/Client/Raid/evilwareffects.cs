@@ -1,7 +1,5 @@
 namespace Morvex;
 
-#pragma warning disable CS8981 // templates know it by this name
-
 /// <summary>The raid's sparks and glints. Each has its own camera, which draws it into a texture while a window needs it.</summary>
 public sealed class evilwareffects : Component
 {

@@ -64,7 +64,6 @@ public class SaleFeverPlayer
 }
 
 /// <summary>Income and number of sales of one kind of equipment in the last sale fever.</summary>
-#pragma warning disable CS8981 // the protocol's name
 [ProtoContract]
 public struct saledata
 {
@@ -74,4 +73,3 @@ public struct saledata
     [ProtoMember(2)]
     public int TheCount { get; set; }
 }
-#pragma warning restore CS8981

@@ -2,8 +2,6 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-#pragma warning disable CS8981 // templates know it by this name
-
 /// <summary>Marks a difficulty's map on the overview.</summary>
 public sealed class mainmappoint : MapWatcher
 {
