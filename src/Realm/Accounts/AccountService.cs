@@ -73,7 +73,9 @@ public sealed class AccountService(RealmServer realm)
             bool right = code.Equals(realm.Accounts.InvitationCode, StringComparison.OrdinalIgnoreCase);
             if (!right)
                 codes.Failed(key, Now);
-            return (right, !codes.Allows(key, Now), realm.Accounts.Find(name) != null);
+            // A host who plays alone gets the local account, so nobody else may have it.
+            bool isLocal = name.Equals(RealmServer.LocalName, StringComparison.OrdinalIgnoreCase);
+            return (right, !codes.Allows(key, Now), isLocal || realm.Accounts.Find(name) != null);
         });
         if (!invited)
         {

@@ -28,6 +28,10 @@ public sealed class AccountsTests : IDisposable
         Assert.Equal(made.id, house.Login("Ann & Bo", "p&ss = wörd").id);
     }
 
+    /// <summary>The realm gives it to the host who plays alone.</summary>
+    [Fact]
+    public void NobodyRegistersTheLocalAccount() => Assert.True(house.Register("Player").username_exist);
+
     [Fact]
     public void LoginIsOneFrameInOrder()
     {
