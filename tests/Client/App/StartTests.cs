@@ -359,6 +359,7 @@ public sealed class StartTests : IDisposable
 
     [Theory]
     [InlineData("1.10", "1.9", true)]
+    [InlineData("1.9", "1.10", false)]
     [InlineData("1.2", "1.2.0", false)]
     [InlineData("1.2.1", "1.2", true)]
     [InlineData("1.3", "1.2.9.9", true)]
