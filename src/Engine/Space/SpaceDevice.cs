@@ -316,8 +316,24 @@ sealed unsafe class SpaceDevice(bool real)
             return target;
         target.Frame = Rlgl.LoadFramebuffer();
         if (color)
+            AttachColor(PixelFormat.UncompressedR8G8B8A8);
+        if (into == 0)
         {
-            target.Color = into != 0 ? into : Smooth(Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1), repeats);
+            target.Depth = Rlgl.LoadTextureDepth(width, height, false);
+            if (!color)
+                Coarsen(target);
+            Rlgl.FramebufferAttach(target.Frame, target.Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        // Before OpenGL 4.1, a driver may refuse a target without colours.
+        if (!color && !Rlgl.FramebufferComplete(target.Frame))
+            AttachColor(PixelFormat.UncompressedGrayscale);
+        if (!Rlgl.FramebufferComplete(target.Frame))
+            throw new InvalidOperationException($"The graphics driver refuses a target of {width} x {height} pixels.");
+        return target;
+
+        void AttachColor(PixelFormat format)
+        {
+            target.Color = into != 0 ? into : Smooth(Rlgl.LoadTexture(null, width, height, format, 1), repeats);
             Rlgl.FramebufferAttach(
                 target.Frame,
                 target.Color,
@@ -326,16 +342,6 @@ sealed unsafe class SpaceDevice(bool real)
                 0
             );
         }
-        if (into == 0)
-        {
-            target.Depth = Rlgl.LoadTextureDepth(width, height, false);
-            if (!color)
-                Coarsen(target);
-            Rlgl.FramebufferAttach(target.Frame, target.Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        }
-        if (!Rlgl.FramebufferComplete(target.Frame))
-            throw new InvalidOperationException($"The graphics driver refuses a target of {width} x {height} pixels.");
-        return target;
     }
 
     /// <summary>
