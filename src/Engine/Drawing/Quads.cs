@@ -24,6 +24,15 @@ readonly record struct Bounds(Vector2 Min, Vector2 Max)
     public bool Meets(in Bounds other) => other.Max.X > Min.X && other.Max.Y > Min.Y && other.Min.X < Max.X && other.Min.Y < Max.Y;
 
     public Bounds Intersect(in Bounds other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+
+    /// <summary>The pixels whose centres are inside, or the same bounds if these are thinner than a pixel.</summary>
+    public Bounds ToPixels()
+    {
+        var whole = new Bounds(Round(Min), Round(Max));
+        return whole.Empty ? this : whole;
+
+        static Vector2 Round(Vector2 corner) => new(MathF.Ceiling(corner.X - 0.5f), MathF.Ceiling(corner.Y - 0.5f));
+    }
 }
 
 /// <summary>
@@ -66,6 +75,9 @@ sealed class Quads
     {
         if (!clip.Meets(at))
             return;
+        // Anti-aliasing also draws pixels whose centre is outside, and those would show what lies beside the picture in its texture.
+        if (at.ToPixels() is var whole && whole != at)
+            Cut(whole, ref at, ref from, ref to);
         if (!clip.Holds(at) && clip != screen)
         {
             if (color != lower)
@@ -73,13 +85,7 @@ sealed class Quads
                 Corners(texture, new(at.Min.X, at.Max.Y), at.Max, new(at.Max.X, at.Min.Y), at.Min, from, to, color, lower, grey, clip);
                 return;
             }
-            var cut = at.Intersect(clip);
-            var perPixel = (to - from) / (at.Max - at.Min);
-            (from, to) = (
-                from + new Vector2(cut.Min.X - at.Min.X, at.Max.Y - cut.Max.Y) * perPixel,
-                to - new Vector2(at.Max.X - cut.Max.X, cut.Min.Y - at.Min.Y) * perPixel
-            );
-            at = cut;
+            Cut(at.Intersect(clip), ref at, ref from, ref to);
         }
         Join(texture, at, null);
         var quad = Next();
@@ -111,6 +117,17 @@ sealed class Quads
             Color = lower,
             Grey = grey,
         };
+    }
+
+    /// <summary>Changes a quad's bounds to `part`, and its texture coordinates with them.</summary>
+    static void Cut(in Bounds part, ref Bounds at, ref Vector2 from, ref Vector2 to)
+    {
+        var perPixel = (to - from) / (at.Max - at.Min);
+        (from, to) = (
+            from + new Vector2(part.Min.X - at.Min.X, at.Max.Y - part.Max.Y) * perPixel,
+            to - new Vector2(at.Max.X - part.Max.X, part.Min.Y - at.Min.Y) * perPixel
+        );
+        at = part;
     }
 
     /// <summary>Adds a quad of any shape. Its corners go clockwise from the top left.</summary>
