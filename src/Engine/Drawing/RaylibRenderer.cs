@@ -338,6 +338,8 @@ public sealed unsafe class RaylibRenderer : Renderer
         {
             int levels;
             Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+            // Smaller versions of a picture are used only where it is shrunk to less than 1/2.4 (2^1.25): before that, they blur it.
+            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, -75);
         }
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, mipmaps ? LinearMipmaps : Linear);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Linear);
