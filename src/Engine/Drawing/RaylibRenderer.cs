@@ -34,12 +34,13 @@ public sealed unsafe class RaylibRenderer : Renderer
     public RaylibRenderer(string title, int width, int height, bool hidden = false)
     {
         Memory.Keep();
-        (this.hidden, Frugal) = (hidden, !HasGraphicsCard);
+        (this.hidden, Frugal) = (hidden, !GraphicsCard.Exists);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.VSyncHint);
         // On other systems the window's size is in pixels already, and the pointer would be scaled twice after a resize.
         if (OperatingSystem.IsMacOS() && !hidden)
             flags |= ConfigFlags.HighDpiWindow;
+        // Without a graphics card, anti-aliasing would cost more than the rest of the frame.
         Raylib.SetConfigFlags(Frugal ? flags : flags | ConfigFlags.Msaa4xHint);
         WindowFailure.Guard(() => Raylib.InitWindow(width, height, title));
         if (OperatingSystem.IsLinux())
@@ -72,9 +73,6 @@ public sealed unsafe class RaylibRenderer : Renderer
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)(corner.X + (wide - size.X) / 2), (int)(corner.Y + (high - size.Y) * 0.4f));
     }
-
-    /// <summary>Whether there is a graphics card. Without one, anti-aliasing is off, because it would cost more than the rest of the frame.</summary>
-    static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0");
 
     /// <summary>Keeps the graphics driver loaded when the window closes, because threads that have drawn still call it when they end.</summary>
     static void KeepDriver()
