@@ -57,7 +57,7 @@ static class Program
             LogFile.Keep(Path.Combine(Platform.Instance.DataFolder, "game.log"), player: true);
             GameRun.FindRealm(options.Server);
         }
-        var renderer = new RaylibRenderer("Morvex", options.Width, options.Height);
+        var renderer = new RaylibRenderer("Morvex", options.Width, options.Height, card: options.Card);
         var device = new RaylibDevice(renderer);
         Audio.Instance.Open();
         var world = alone ? GameRun.Begin(renderer, device, options.LanguageIndex) : GameRun.Refuse(renderer, device, claim);
@@ -98,7 +98,10 @@ static class Program
             options.Trip.FindRealm();
         var device = new ScriptedDevice();
         var world = GameRun.Begin(
-            new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench) { TakenToBe = WindowPlace.InFront },
+            new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench, options.Card)
+            {
+                TakenToBe = WindowPlace.InFront,
+            },
             device,
             options.LanguageIndex ?? 0
         );
@@ -208,7 +211,7 @@ static class Program
         if (options.Data == null)
             Platform.Instance.DataFolder = Path.Combine(Path.GetTempPath(), "morvex-gallery");
         bool hidden = options.Shot != null;
-        var renderer = new RaylibRenderer($"Morvex: {title}", options.Width, options.Height, hidden)
+        var renderer = new RaylibRenderer($"Morvex: {title}", options.Width, options.Height, hidden, options.Card)
         {
             TakenToBe = options.Bench ? WindowPlace.InFront : null,
         };

@@ -31,10 +31,11 @@ public sealed unsafe class RaylibRenderer : Renderer
     double step,
         due;
 
-    public RaylibRenderer(string title, int width, int height, bool hidden = false)
+    /// <summary>Opens the window. `card` is whether to draw as with a graphics card; null means as the machine has one.</summary>
+    public RaylibRenderer(string title, int width, int height, bool hidden = false, bool? card = null)
     {
         Memory.Keep();
-        (this.hidden, Frugal) = (hidden, !GraphicsCard.Exists);
+        (this.hidden, Frugal) = (hidden, !(card ?? GraphicsCard.Exists));
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.VSyncHint);
         // On other systems the window's size is in pixels already, and the pointer would be scaled twice after a resize.

@@ -27,6 +27,7 @@ public sealed record Options
 
         --data DIR                     keep saved games and logs in DIR; also with --realm
         --size 1334x750                size of the window
+        --card yes|no                  draw as with or without a graphics card
         --language en|tw|cn            English, Traditional or Simplified Chinese
         --ports WEB,GAME               with --realm: its ports, such as 8080,8081
         --minors                       with --realm: limit how long minors can play and how much they can pay
@@ -68,6 +69,9 @@ public sealed record Options
     public int Width { get; private set; } = 1334;
     public int Height { get; private set; } = 750;
 
+    /// <summary>Whether to draw as with a graphics card. Null means as the machine has one.</summary>
+    public bool? Card { get; private set; }
+
     /// <summary>Returns false if the game can't start with these options. `problem` says why; it is empty if they only ask for help.</summary>
     public static bool TryRead(string[] args, out Options options, out string problem)
     {
@@ -106,6 +110,7 @@ public sealed record Options
                 $"one of these names: {string.Join(", ", Trip.All.Select(static trip => trip.Name).Where(static trip => trip != ""))}",
             "--random" or "--rounds" or "--after" or "--sitting" => "a whole number",
             "--language" => "en, tw or cn",
+            "--card" => "yes or no",
             "--size" => $"WIDTHxHEIGHT, at least {LeastWidth}x{LeastHeight}",
             _ => null,
         };
@@ -148,6 +153,9 @@ public sealed record Options
                 break;
             case "--language" when value is "en" or "tw" or "cn":
                 Language = value;
+                break;
+            case "--card" when value is "yes" or "no":
+                Card = value == "yes";
                 break;
             case "--size"
                 when value.Split('x') is [var w, var h]
