@@ -29,14 +29,14 @@ public sealed class ScreenTests
             IsBackground = true,
         }.Start();
 
-    static Task OnScreen(Action<Desk> test)
+    static Task OnScreen(Action<Desk> test, bool? card = null)
     {
         var done = new TaskCompletionSource();
         work.Add(() =>
         {
             try
             {
-                using var board = new Desk(new RaylibRenderer("Tests", 400, 225, hidden: true));
+                using var board = new Desk(new RaylibRenderer("Tests", 400, 225, hidden: true, card));
                 test(board);
                 done.SetResult();
             }
@@ -282,10 +282,10 @@ public sealed class ScreenTests
             Assert.InRange(few.Triangles, 1, all.Triangles / 2);
         });
 
-    /// <summary>Boxes on a floor under a low sun, drawn as without a graphics card.</summary>
-    static (Camera Camera, List<ModelView> Boxes) BoxesOnAFloor(Desk board)
+    /// <summary>Boxes on a floor under a low sun, drawn as without a graphics card unless `card` is set.</summary>
+    static (Camera Camera, List<ModelView> Boxes) BoxesOnAFloor(Desk board, bool card = false)
     {
-        ((Renderer)board.World.Renderer).Frugal = true;
+        ((Renderer)board.World.Renderer).Frugal = !card;
         var scene = board.World.AddScene("space");
         var floor = AddBox(scene, 0x00C0C0C0, new(0, -0.5f, 0), new(60, 1, 60));
         var random = new Random(5);
@@ -337,10 +337,10 @@ public sealed class ScreenTests
         });
 
     /// <summary>Share of colour values that clearly differ between the frame on screen and the finished picture.</summary>
-    static double Roughness(Desk board)
+    static double Roughness(Desk board, int clearly = 48)
     {
         var seen = ((RaylibRenderer)board.World.Renderer).Glimpse(board.World);
-        return seen.Pixels.Zip(board.World.Renderer.Capture().Pixels).Average(pair => Math.Abs(pair.First - pair.Second) > 48 ? 1 : 0);
+        return seen.Pixels.Zip(board.World.Renderer.Capture().Pixels).Average(pair => Math.Abs(pair.First - pair.Second) > clearly ? 1 : 0);
     }
 
     [ScreenFact]
@@ -415,6 +415,38 @@ public sealed class ScreenTests
             Assert.InRange(Off(seen[0], before), 0, 0.03);
             Assert.InRange(Off(seen[^1], after), 0, 0.03);
         });
+
+    /// <summary>With a graphics card, a moving view is drawn straight into the window, and one at rest comes from the cached picture.</summary>
+    [ScreenFact]
+    public Task AMovingViewLooksLikeOneAtRest() =>
+        OnScreen(
+            board =>
+            {
+                var (camera, _) = BoxesOnAFloor(board, card: true);
+                board.World.Frame(0.02f);
+                board.World.Renderer.Capture();
+                camera.Transform.LocalPosition += new Vector3(0.7f, 0, 0.4f);
+                Assert.InRange(Roughness(board, clearly: 24), 0, 0.03);
+            },
+            card: true
+        );
+
+    /// <summary>With a graphics card, edges elsewhere must not become jagged for a moment.</summary>
+    [ScreenFact]
+    public Task AChangeLeavesTheRestOfThePictureAlone() =>
+        OnScreen(
+            board =>
+            {
+                var (_, boxes) = BoxesOnAFloor(board, card: true);
+                board.World.Frame(0.02f);
+                board.World.Renderer.Capture();
+                board.World.Run(0.2f, 0.02f);
+                boxes[40].Object.Destroy();
+                board.World.Frame(0.02f);
+                Assert.InRange(Roughness(board), 0, 0.002);
+            },
+            card: true
+        );
 
     /// <summary>A new object whose bounds enclose the scene, such as fences, must not darken it before it's part of the cached picture.</summary>
     [ScreenFact]

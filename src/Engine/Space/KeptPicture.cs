@@ -48,11 +48,15 @@ sealed class KeptPicture
     /// <summary>True once every part was drawn since <see cref="Begin"/>.</summary>
     public bool Whole => whole |= Tiles.Least > 0;
 
-    bool whole;
+    /// <summary>True once every part had smooth edges since <see cref="Begin"/>.</summary>
+    public bool Smooth => smooth |= Tiles.Least == SpaceRenderer.Samples.Length;
+
+    bool whole,
+        smooth;
 
     public void Begin(in Outlook outlook, Patch frame)
     {
-        (Outlook, whole) = (outlook, false);
+        (Outlook, whole, smooth) = (outlook, false, false);
         Slide(frame);
         Tiles.Forget();
     }

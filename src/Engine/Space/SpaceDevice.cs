@@ -398,6 +398,17 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.Viewport(left, 0, width, height);
     }
 
+    /// <summary>Directs all further drawing into the empty window, without the black bars at its sides.</summary>
+    public void IntoWindow(int width, int height)
+    {
+        Into(null, width, height);
+        Clear(Color.Black);
+        if (!real)
+            return;
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(left, 0, width, height);
+    }
+
     /// <summary>Directs all further drawing into a part of a target; the rest of the target stays as it is.</summary>
     public void Into(SpaceTarget target, Patch part)
     {
@@ -474,6 +485,7 @@ sealed unsafe class SpaceDevice(bool real)
         var outdoors = light.Outdoors;
         Rlgl.SetUniform(to.Outdoors, &outdoors, (int)ShaderUniformDataType.Vec4, 5);
         Set(to.Frame, frame);
+        Set(to.Corner, new Vector2(left, 0));
         Set(to.ShadowShift, shadowShift ?? new(-1));
         Set(to.ShadowStep, shadows == null ? 0 : 1f / shadows.Width);
         int count = lamps.Length;

@@ -1,8 +1,8 @@
 namespace Morvex.Engine;
 
-// The cached picture of the static objects. With a graphics card, it is redrawn whenever the view changes. Without one, that takes several frames. Until the
-// next picture is ready, a camera that zooms scales the one it has, over a coarse one of the whole ground. New lighting appears once the whole picture was
-// redrawn with it.
+// The cached picture of the static objects. With a graphics card, it is shown only while the view is at rest. Without one, redrawing it takes several frames.
+// Until the next picture is ready, a camera that zooms scales the one it has, over a coarse one of the whole ground. New lighting appears once the whole picture
+// was redrawn with it.
 sealed partial class SpaceRenderer
 {
     /// <summary>Offsets within a pixel. The picture of the static objects is the average of one drawing per offset.</summary>
@@ -29,7 +29,8 @@ sealed partial class SpaceRenderer
     bool stretchedOnce;
     long warmedAt;
 
-    void ShowStanding(Sight sight, Camera camera, in Outlook outlook, World world)
+    /// <summary>Brings the cached picture up to date. Returns false if a graphics card can draw a better one into the window.</summary>
+    bool ShowStanding(Sight sight, Camera camera, in Outlook outlook, World world)
     {
         var frame = camera.Frame;
         bool frugal = world.Renderer.Frugal && !Complete,
@@ -38,6 +39,11 @@ sealed partial class SpaceRenderer
         (sight.Last, sight.Frame) = (outlook, frame);
         sight.Fit(frame.Width, frame.Height);
         sight.ForgetStale();
+        if (!world.Renderer.Frugal && !Complete && !resting)
+        {
+            Unfinished = true;
+            return false;
+        }
 
         var job = new Job(sight, camera, world.FrameNumber, frugal);
         var picture = sight.Picture!;
@@ -62,6 +68,7 @@ sealed partial class SpaceRenderer
         if (!behind && complete && (Complete || !slid))
             Improve(job);
         Unfinished |= behind || picture.Tiles.Least < Samples.Length || sight.Standing.Busy;
+        return world.Renderer.Frugal || picture.Smooth;
     }
 
     /// <summary>The camera and the frame that a picture is drawn for. If `Frugal` is set, each frame draws only a portion of it.</summary>

@@ -171,7 +171,7 @@ sealed partial class SpaceRenderer(bool real = true)
             camera.Horizon,
             camera.Halo
         );
-        ShowStanding(sight, camera, outlook, world);
+        bool kept = ShowStanding(sight, camera, outlook, world);
         var matrix = outlook.Camera * sight.Frame.Crop(width, height, Nudge);
         if (!world.Renderer.Frugal || Complete)
             sight.Crowd.Free();
@@ -181,8 +181,22 @@ sealed partial class SpaceRenderer(bool real = true)
             sight.Crowd.Draw(world.FrameNumber, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount));
             device.EndSolid();
         }
-        Present(sight);
+        if (kept)
+            Present(sight);
+        else
+            DrawStraight(camera, light, sight, matrix, width, height);
         DrawOthers(camera, world, light, sight, matrix, width, height, sight.Crowd);
+    }
+
+    /// <summary>Draws the static objects into the window itself, where a graphics card smooths their edges at once.</summary>
+    void DrawStraight(Camera camera, in Light light, Sight sight, in Matrix4x4 matrix, int width, int height)
+    {
+        device.IntoWindow(width, height);
+        DrawBackground(camera, Matrix4x4.Identity);
+        Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height);
+        sight.Standing.Draw(matrix, camera.Eye);
+        device.EndSolid();
+        device.Into(null, width, height);
     }
 
     /// <summary>Separates static from moving objects, and updates the shadows.</summary>

@@ -99,6 +99,7 @@ static class SpaceShaders
             in vec3 ambient, sunlight, inSun;
             out vec4 result;
             uniform vec2 shadowShift;                   // in texels: the samples of a standing picture look at different ones
+            uniform vec2 corner;                        // of the picture, in pixels: beside it, the window has black bars
 
             void main() {
                 float share = 1.0;
@@ -107,7 +108,8 @@ static class SpaceShaders
                     for (int x = 0; x < 2; x++)
                         for (int y = 0; y < 2; y++) share += lit(inSun, vec2(x, y) * 2.0 + shadowShift) * 0.25;
                 }
-                result = vec4(finish(ambient + sunlight * share, gl_FragCoord.xy * frame.xy - 0.5), 1.0);
+                // Anti-aliasing also calculates points beside a triangle, where its light can be negative.
+                result = vec4(finish(max(ambient + sunlight * share, 0.0), (gl_FragCoord.xy - corner) * frame.xy - 0.5), 1.0);
             }
             """;
 
