@@ -431,7 +431,7 @@ public sealed class ScreenTests
             card: true
         );
 
-    /// <summary>With a graphics card, edges elsewhere must not become jagged for a moment.</summary>
+    /// <summary>With a graphics card, edges must not become jagged for a moment, neither elsewhere nor around the change.</summary>
     [ScreenFact]
     public Task AChangeLeavesTheRestOfThePictureAlone() =>
         OnScreen(
@@ -443,7 +443,7 @@ public sealed class ScreenTests
                 board.World.Run(0.2f, 0.02f);
                 boxes[40].Object.Destroy();
                 board.World.Frame(0.02f);
-                Assert.InRange(Roughness(board), 0, 0.002);
+                Assert.InRange(Roughness(board), 0, 0.0002);
             },
             card: true
         );

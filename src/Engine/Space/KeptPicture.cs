@@ -48,15 +48,11 @@ sealed class KeptPicture
     /// <summary>True once every part was drawn since <see cref="Begin"/>.</summary>
     public bool Whole => whole |= Tiles.Least > 0;
 
-    /// <summary>True once every part had smooth edges since <see cref="Begin"/>.</summary>
-    public bool Smooth => smooth |= Tiles.Least == SpaceRenderer.Samples.Length;
-
-    bool whole,
-        smooth;
+    bool whole;
 
     public void Begin(in Outlook outlook, Patch frame)
     {
-        (Outlook, whole, smooth) = (outlook, false, false);
+        (Outlook, whole) = (outlook, false);
         Slide(frame);
         Tiles.Forget();
     }

@@ -38,6 +38,8 @@ sealed partial class SpaceRenderer
             slid = frame != sight.Frame;
         (sight.Last, sight.Frame) = (outlook, frame);
         sight.Fit(frame.Width, frame.Height);
+        // A graphics card smooths a change at once, because the edges around it would flicker otherwise.
+        bool atOnce = !world.Renderer.Frugal && sight.Picture!.Tiles.Least == Samples.Length;
         sight.ForgetStale();
         if (!world.Renderer.Frugal && !Complete && !resting)
         {
@@ -65,10 +67,11 @@ sealed partial class SpaceRenderer
         // Objects that have just come to rest are drawn nowhere else.
         if (stretched && sight.Overview is { } overview && !Covers(picture, outlook, frame))
             Paint(job with { Frugal = false }, overview, 0);
-        if (!behind && complete && (Complete || !slid))
-            Improve(job);
+        if (!behind && (atOnce || complete && (Complete || !slid)))
+            do Improve(job);
+            while (atOnce && picture.Tiles.Least < Samples.Length);
         Unfinished |= behind || picture.Tiles.Least < Samples.Length || sight.Standing.Busy;
-        return world.Renderer.Frugal || picture.Smooth;
+        return world.Renderer.Frugal || picture.Tiles.Least == Samples.Length;
     }
 
     /// <summary>The camera and the frame that a picture is drawn for. If `Frugal` is set, each frame draws only a portion of it.</summary>
