@@ -31,6 +31,7 @@ public sealed class PainterTests : IDisposable
         {
             { "parked", e => e.Rect.LocalPosition = new(2147483648f) },
             { "scaled to nothing", e => e.Rect.LocalScale = Vector3.Zero },
+            { "too thin to reach the middle of a pixel", e => e.Rect.LocalScale = new(1, 0.001f, 1) },
             { "flat", e => e.Rect.LocalScale = new(1, 0, 1) },
             { "no number", e => e.Rect.AnchoredPosition = new(float.NaN) },
             { "transparent", e => e.Add<Opacity>().Alpha = 0 },

@@ -144,10 +144,10 @@ sealed unsafe class QuadShader : IDisposable
             Rlgl.DisableScissorTest();
             return;
         }
-        int x = (int)MathF.Round(bounds.Min.X),
-            y = (int)MathF.Round(bounds.Min.Y);
+        int x = (int)bounds.Min.X,
+            y = (int)bounds.Min.Y;
         Rlgl.EnableScissorTest();
-        Rlgl.Scissor(left + x, y, (int)MathF.Round(bounds.Max.X) - x, (int)MathF.Round(bounds.Max.Y) - y);
+        Rlgl.Scissor(left + x, y, (int)bounds.Max.X - x, (int)bounds.Max.Y - y);
     }
 
     public void Dispose()

@@ -25,14 +25,10 @@ readonly record struct Bounds(Vector2 Min, Vector2 Max)
 
     public Bounds Intersect(in Bounds other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 
-    /// <summary>The pixels whose centres are inside, or the same bounds if these are thinner than a pixel.</summary>
-    public Bounds ToPixels()
-    {
-        var whole = new Bounds(Round(Min), Round(Max));
-        return whole.Empty ? this : whole;
+    /// <summary>The pixels whose centres are inside. There may be none.</summary>
+    public Bounds ToPixels() => new(Round(Min), Round(Max));
 
-        static Vector2 Round(Vector2 corner) => new(MathF.Ceiling(corner.X - 0.5f), MathF.Ceiling(corner.Y - 0.5f));
-    }
+    static Vector2 Round(Vector2 corner) => new(MathF.Ceiling(corner.X - 0.5f), MathF.Ceiling(corner.Y - 0.5f));
 }
 
 /// <summary>
@@ -73,11 +69,11 @@ sealed class Quads
     /// <summary>Adds an axis-aligned quad. from and to are the texture coordinates of its top left and bottom right corners, as fractions.</summary>
     public void Box(uint texture, Bounds at, Vector2 from, Vector2 to, uint color, uint lower, float grey, in Bounds clip)
     {
-        if (!clip.Meets(at))
-            return;
         // Anti-aliasing also draws pixels whose centre is outside, and those would show what lies beside the picture in its texture.
-        if (at.ToPixels() is var whole && whole != at)
-            Cut(whole, ref at, ref from, ref to);
+        var whole = at.ToPixels();
+        if (whole.Empty || !clip.Meets(whole))
+            return;
+        Cut(whole, ref at, ref from, ref to);
         if (!clip.Holds(at) && clip != screen)
         {
             if (color != lower)

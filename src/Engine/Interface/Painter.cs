@@ -104,7 +104,7 @@ public sealed class Painter(Renderer renderer)
         if (children.Length == 0)
             return;
         var inside = clipAbove;
-        if (clips && (inside = clipAbove.Intersect(Cover(here, box))).Empty)
+        if (clips && (inside = clipAbove.Intersect(Cover(here, box).ToPixels())).Empty)
             return;
         foreach (var child in children)
             Visit(child, here, size, faded * below, inside);
