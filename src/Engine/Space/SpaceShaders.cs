@@ -3,6 +3,7 @@ namespace Morvex.Engine;
 /// <summary>
 /// The shaders of the 3D scenes. Light is calculated per vertex, in linear space. The sun's shadow, the tone curve and the vignette
 /// are applied per pixel to static objects, and per vertex to moving ones, whose triangles are hardly larger than a pixel.
+/// Colours and light are `centroid`, because anti-aliasing would otherwise also calculate them beside a triangle, where they can be far off.
 /// </summary>
 static class SpaceShaders
 {
@@ -41,10 +42,10 @@ static class SpaceShaders
             uniform vec4 tint;
             uniform mat4 lampLight;                     // for a figure: all lamps at once, by the side that it turns to them
             uniform float grey;
-            out vec4 color;
+            centroid out vec4 color;
             vec3 ambient, sunlight, inSun;
             #else
-            out vec3 ambient, sunlight, inSun;
+            centroid out vec3 ambient, sunlight, inSun;
             #endif
 
             void main() {
@@ -96,7 +97,7 @@ static class SpaceShaders
         Finish
         + """
 
-            in vec3 ambient, sunlight, inSun;
+            centroid in vec3 ambient, sunlight, inSun;
             out vec4 result;
             uniform vec2 shadowShift;                   // in texels: the samples of a standing picture look at different ones
             uniform vec2 corner;                        // of the picture, in pixels: beside it, the window has black bars
@@ -108,13 +109,12 @@ static class SpaceShaders
                     for (int x = 0; x < 2; x++)
                         for (int y = 0; y < 2; y++) share += lit(inSun, vec2(x, y) * 2.0 + shadowShift) * 0.25;
                 }
-                // Anti-aliasing also calculates points beside a triangle, where its light can be negative.
-                result = vec4(finish(max(ambient + sunlight * share, 0.0), (gl_FragCoord.xy - corner) * frame.xy - 0.5), 1.0);
+                result = vec4(finish(ambient + sunlight * share, (gl_FragCoord.xy - corner) * frame.xy - 0.5), 1.0);
             }
             """;
 
     public const string LivelyPixel = """
-        in vec4 color;
+        centroid in vec4 color;
         out vec4 result;
         void main() { result = color; }
         """;
