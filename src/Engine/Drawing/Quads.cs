@@ -28,7 +28,11 @@ readonly record struct Bounds(Vector2 Min, Vector2 Max)
     /// <summary>The pixels whose centres are inside. There may be none.</summary>
     public Bounds ToPixels() => new(Round(Min), Round(Max));
 
-    static Vector2 Round(Vector2 corner) => new(MathF.Ceiling(corner.X - 0.5f), MathF.Ceiling(corner.Y - 0.5f));
+    static Vector2 Round(Vector2 corner)
+    {
+        const float middle = 0.5f + 1 / 512f; // graphics drivers round corners to 1/256 of a pixel first
+        return new(MathF.Ceiling(corner.X - middle), MathF.Ceiling(corner.Y - middle));
+    }
 }
 
 /// <summary>
