@@ -426,7 +426,7 @@ public sealed class ScreenTests
                 board.World.Frame(0.02f);
                 board.World.Renderer.Capture();
                 camera.Transform.LocalPosition += new Vector3(0.7f, 0, 0.4f);
-                Assert.InRange(Roughness(board, clearly: 24), 0, 0.03);
+                Assert.InRange(Roughness(board, clearly: 24), 0, 0.008);
             },
             card: true
         );

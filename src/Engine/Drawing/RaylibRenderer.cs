@@ -259,19 +259,20 @@ public sealed unsafe class RaylibRenderer : Renderer
         return frames[0];
     }
 
+    /// <summary>Reads the window through a texture, because software OpenGL would leave out the anti-aliasing otherwise.</summary>
     Picture Read()
     {
-        var image = Raylib.LoadImageFromScreen();
-        try
-        {
-            var pixels = new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4).ToArray();
-            var whole = new Picture(image.Width, image.Height, pixels);
-            return left == 0 ? whole : whole.Cut(left, 0, Width, Height);
-        }
-        finally
-        {
-            Raylib.UnloadImage(image);
-        }
+        int width = Raylib.GetRenderWidth(),
+            height = Raylib.GetRenderHeight();
+        var copy = MakeTarget(width, height);
+        uint frame = FrameOf(copy.Id);
+        CopyPixels(0, frame, width, height);
+        Rlgl.UnloadFramebuffer(frame);
+        var whole = Capture(copy);
+        FreeTexture(copy);
+        for (int i = 3; i < whole.Pixels.Length; i += 4)
+            whole.Pixels[i] = 255;
+        return left == 0 ? whole : whole.Cut(left, 0, Width, Height);
     }
 
     public override Picture Capture(Texture target)
@@ -298,25 +299,32 @@ public sealed unsafe class RaylibRenderer : Renderer
         uint id = Make(null, Page.Width, height, mipmaps: false, repeats: false);
         if (replaced.Height == 0)
             return id;
-        const int Read = 0x8CA8,
-            Drawn = 0x8CA9,
-            Colors = 0x4000;
         uint from = FrameOf(replaced.Id),
             to = FrameOf(id);
-        Rlgl.BindFramebuffer(Read, from);
-        Rlgl.BindFramebuffer(Drawn, to);
-        rlBlitFramebuffer(0, 0, Page.Width, replaced.Height, 0, 0, Page.Width, replaced.Height, Colors);
+        CopyPixels(from, to, Page.Width, replaced.Height);
         Rlgl.UnloadFramebuffer(from);
         Rlgl.UnloadFramebuffer(to);
         Rlgl.UnloadTexture(replaced.Id);
         return id;
+    }
 
-        static uint FrameOf(uint texture)
-        {
-            uint frame = Rlgl.LoadFramebuffer();
-            Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-            return frame;
-        }
+    /// <summary>Creates a framebuffer that draws into a texture.</summary>
+    static uint FrameOf(uint texture)
+    {
+        uint frame = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        return frame;
+    }
+
+    /// <summary>Copies the lower left part of a framebuffer to another one; 0 is the window.</summary>
+    static void CopyPixels(uint from, uint to, int width, int height)
+    {
+        const int Read = 0x8CA8,
+            Drawn = 0x8CA9,
+            Colors = 0x4000;
+        Rlgl.BindFramebuffer(Read, from);
+        Rlgl.BindFramebuffer(Drawn, to);
+        rlBlitFramebuffer(0, 0, width, height, 0, 0, width, height, Colors);
     }
 
     /// <summary>Declared here because the library's own declaration lacks the parameters.</summary>
