@@ -38,14 +38,11 @@ sealed partial class SpaceRenderer
             slid = frame != sight.Frame;
         (sight.Last, sight.Frame) = (outlook, frame);
         sight.Fit(frame.Width, frame.Height);
-        // A graphics card smooths a change at once, because the edges around it would flicker otherwise.
+        // If the picture was smooth, a graphics card smooths a change at once. Otherwise, the edges around it would flicker.
         bool atOnce = !world.Renderer.Frugal && sight.Picture!.Tiles.Least == Samples.Length;
         sight.ForgetStale();
         if (!world.Renderer.Frugal && !Complete && !resting)
-        {
-            Unfinished = true;
             return false;
-        }
 
         var job = new Job(sight, camera, world.FrameNumber, frugal);
         var picture = sight.Picture!;
