@@ -11,7 +11,7 @@ static unsafe partial class GraphicsCard
     public static bool Exists =>
         !OperatingSystem.IsLinux() || (Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0")) && !DrawsInSoftware();
 
-    /// <summary>True if the driver says so itself, as in virtual machines whose display card has no 3D.</summary>
+    /// <summary>True if the driver reports that it uses the processor, as in virtual machines whose display card has no 3D.</summary>
     static bool DrawsInSoftware()
     {
         const int accelerated = 0x8186;

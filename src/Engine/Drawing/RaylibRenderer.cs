@@ -31,7 +31,7 @@ public sealed unsafe class RaylibRenderer : Renderer
     double step,
         due;
 
-    /// <summary>Opens the window. `card` is whether to draw as with a graphics card; null means as the machine has one.</summary>
+    /// <summary>Opens the window. `card` is whether to draw as with a graphics card; if null, the game checks whether there is one.</summary>
     public RaylibRenderer(string title, int width, int height, bool hidden = false, bool? card = null)
     {
         Memory.Keep();

@@ -398,7 +398,7 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.Viewport(left, 0, width, height);
     }
 
-    /// <summary>Directs all further drawing into the empty window, without the black bars at its sides.</summary>
+    /// <summary>Clears the window, and directs all further drawing into it, except for the black bars at its sides.</summary>
     public void IntoWindow(int width, int height)
     {
         Into(null, width, height);

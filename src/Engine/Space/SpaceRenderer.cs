@@ -3,6 +3,7 @@ namespace Morvex.Engine;
 /// <summary>
 /// Draws what the cameras see. The picture of all static objects is cached with its depth, and moving objects are drawn over
 /// it. Only what has changed or come into view is redrawn; its edges are jagged at first and get smoother in the next frames.
+/// A graphics card draws everything again while the view moves, with smooth edges.
 /// </summary>
 sealed partial class SpaceRenderer(bool real = true)
 {

@@ -69,7 +69,7 @@ public sealed record Options
     public int Width { get; private set; } = 1334;
     public int Height { get; private set; } = 750;
 
-    /// <summary>Whether to draw as with a graphics card. Null means as the machine has one.</summary>
+    /// <summary>Whether to draw as with a graphics card. If null, the game checks whether there is one.</summary>
     public bool? Card { get; private set; }
 
     /// <summary>Returns false if the game can't start with these options. `problem` says why; it is empty if they only ask for help.</summary>
