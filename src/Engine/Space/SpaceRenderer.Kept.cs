@@ -38,7 +38,7 @@ sealed partial class SpaceRenderer
             slid = frame != sight.Frame;
         (sight.Last, sight.Frame) = (outlook, frame);
         sight.Fit(frame.Width, frame.Height);
-        // If the picture was smooth, a graphics card smooths a change at once. Otherwise, the edges around it would flicker.
+        // A graphics card smooths a change to a smooth picture at once, because jagged edges around it would flicker.
         bool atOnce = !world.Renderer.Frugal && sight.Picture!.Tiles.Least == Samples.Length;
         sight.ForgetStale();
         if (!world.Renderer.Frugal && !Complete && !resting)
