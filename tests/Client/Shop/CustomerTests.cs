@@ -92,6 +92,21 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
+    public void WhoWaitsLooksAroundEveryFifteenSeconds()
+    {
+        using var entered = stage.Enter();
+        var customer = Buyer(1);
+        Open(customer);
+        var hero = Arrive(customer);
+        var animator = hero.Object.GetBelow<Animator>()!;
+        foreach (int most in (int[])[15, 16])
+        {
+            Assert.True(stage.World.RunUntil(() => animator.Current == "idle02", most, 0.05f));
+            stage.World.RunUntil(() => animator.Current == "idle", 5, 0.05f);
+        }
+    }
+
+    [Fact]
     public void TheBubbleKnowsTheStock()
     {
         using var entered = stage.Enter();

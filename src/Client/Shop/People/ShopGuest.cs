@@ -200,7 +200,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     public void ChangeIdle()
     {
         nextIdle = World.Time + Quiet;
-        if (++idleTimes <= QuietTimes)
+        if (++idleTimes < QuietTimes)
             return;
         idleTimes = 0;
         _animator?.SetTrigger("idle02");
