@@ -1,21 +1,24 @@
 namespace Morvex;
 
 /// <summary>Shows something when its button is clicked.</summary>
-public sealed class ClickActive : Component, IPointerClick
+public sealed class ClickActive : Component
 {
     public SceneObject? _objActiveTarget;
 
-    public void OnPointerClick(PointerEvent? e) => _objActiveTarget.Live()?.Active = true;
+    protected override void OnStart() => Object.Get<Button>()?.Click.Add(() => _objActiveTarget.Live()?.Active = true);
 }
 
 /// <summary>Hides something when its button is clicked.</summary>
-public sealed class ClickDeactive : Component, IPointerClick
+public sealed class ClickDeactive : Component
 {
     public SceneObject? _objDeactiveTarget;
 
-    public void OnPointerClick(PointerEvent? e)
-    {
-        AudioManager.TryPlaySFX(AudioManager.sound_cancel);
-        _objDeactiveTarget.Live()?.Active = false;
-    }
+    protected override void OnStart() =>
+        Object
+            .Get<Button>()
+            ?.Click.Add(() =>
+            {
+                AudioManager.TryPlaySFX(AudioManager.sound_cancel);
+                _objDeactiveTarget.Live()?.Active = false;
+            });
 }

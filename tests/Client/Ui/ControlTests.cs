@@ -193,6 +193,23 @@ public sealed class GameControlTests : IDisposable
 
     // ---- others
 
+    [Fact]
+    public void OnlyAButtonThatIsOnShowsAndHidesThings()
+    {
+        var button = desk.Box("button", 0, 0, 200, 60).Add<Button>();
+        var (shown, hidden) = (desk.Plain("shown", 0, 100, 10, 10), desk.Plain("hidden", 0, 200, 10, 10));
+        shown.Active = false;
+        button.Object.Add<ClickActive>()._objActiveTarget = shown;
+        button.Object.Add<ClickDeactive>()._objDeactiveTarget = hidden;
+        foreach (bool on in (bool[])[false, true])
+        {
+            button.Interactable = on;
+            desk.World.Run(1, 0.1f);
+            desk.Hand.Click(button.Object);
+            Assert.Equal((on, !on), (shown.Active, hidden.Active));
+        }
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(90, 1)]
