@@ -27,6 +27,7 @@ public sealed class KeeperInTalk : Component
             stand.picture = picture;
             var contour = stand.Object.Add<Contour>();
             (contour.Width, contour.Color) = (Line, ink);
+            stand.Object.Add<ModelStage>(); // would otherwise only be added after TakeLight, so the first frame would be too bright
             var made = builder.Dress(figure, thing, stand.Object, inInterface: true);
             Layers.SetLayer(stand.Object, Layer.UI, recursive: true);
             stand.Rect.AnchorMin = stand.Rect.AnchorMax = new(0.5f, 0);

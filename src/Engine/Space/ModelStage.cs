@@ -6,7 +6,7 @@ namespace Morvex.Engine;
 /// use the element's own coordinates: x right, y up, z away from the player, in canvas units. So a model of 1.5 metres is scaled
 /// by about 100, and turned by 180 degrees to face the player. There is no perspective, and the light comes from the upper left.
 /// </summary>
-sealed class ModelStage : Graphic
+public sealed class ModelStage : Graphic
 {
     public ModelStage() => Touchable = false;
 

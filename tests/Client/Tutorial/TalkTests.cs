@@ -80,6 +80,23 @@ public sealed class TalkTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(["right_keeper"], Standing);
     }
 
+    [Fact]
+    public void AShopkeeperWhoListensIsDarkFromTheFirstFrame()
+    {
+        using var entered = stage.Enter();
+        UITalk.Open(Talk, null, canskip: true);
+        int frames = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            stage.World.Frame(0.02f);
+            if (UIManager.TryGetWindow<UITalk>()?.Object.GetBelow<KeeperInTalk>()?.Object.Get<Graphic>() is not { } figure)
+                continue;
+            Assert.Equal(0.5f, figure.Color.R);
+            frames++;
+        }
+        Assert.InRange(frames, 10, 60);
+    }
+
     [Theory]
     [InlineData("merchant(sad)", "merchant(smile)", true)]
     [InlineData("merchant", "merchant(smile)", true)]
