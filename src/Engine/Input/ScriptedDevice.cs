@@ -24,6 +24,9 @@ public sealed class ScriptedDevice : IInputDevice
         released.Add(key);
     }
 
+    /// <summary>Presses a key without releasing it. Call this again for each repeat of the held key, and <see cref="Press"/> for the last one.</summary>
+    public void Hold(Key key) => pressed.Add(key);
+
     public void Type(string text) => typed.AddRange(text.EnumerateRunes().Select(letter => (letter, pressed.Count)));
 
     public void Read(InputState state)

@@ -31,6 +31,22 @@ public sealed class SettingsTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
+    public void HoldingF11SwitchesToFullScreenOnlyOnce()
+    {
+        using var entered = stage.Enter();
+        bool before = LocalPlayer.isFullScreen;
+        for (int repeat = 0; repeat < 3; repeat++)
+        {
+            stage.Device.Hold(Key.F11);
+            stage.Settle(0.1f);
+        }
+        stage.Device.Press(Key.F11);
+        stage.Settle(0.1f);
+        Assert.NotEqual(before, LocalPlayer.isFullScreen);
+        FullScreen.Toggle();
+    }
+
+    [Fact]
     public void WorkersWhoWereSentAwayGoAlsoWhenTheLanguageChangesBeforeThePageCloses()
     {
         using var entered = stage.Enter();

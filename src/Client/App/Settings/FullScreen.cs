@@ -7,7 +7,8 @@ public sealed class FullScreen : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (World.Input.Pressed.Contains(Key.F11))
+        // a held key is reported as pressed again and again, but released only once
+        if (World.Input.Released.Contains(Key.F11))
             Toggle();
     }
 
