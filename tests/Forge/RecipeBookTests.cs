@@ -50,4 +50,16 @@ public class RecipeBookTests
     [InlineData("19", "99")]
     [InlineData(" => ", "\n        =>\n")]
     public void OtherRecipesCommentsAndLayoutLeaveIt(string before, string after) => Assert.Equal(Key(before, before), Key(before, after));
+
+    [Fact]
+    public void RulesThatRecipesShareWithTheGameCountAsTheirSource()
+    {
+        var forge = typeof(RecipeBook).Assembly;
+        var shared = Calls
+            .In(forge, by: caller => caller.DeclaringType!.Namespace == typeof(Morvex.Forge.Art.ArtCatalog).Namespace)
+            .Select(called => called.DeclaringType!)
+            .Where(type => type.Assembly == typeof(Tables).Assembly)
+            .Select(type => type.Name);
+        Assert.Empty(shared.Except(forge.GetManifestResourceNames().Select(Path.GetFileName)));
+    }
 }
