@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Color = Morvex.Engine.Color;
 
 namespace Morvex.Tests.Engine;
@@ -7,7 +8,8 @@ namespace Morvex.Tests.Engine;
 /// <summary>Marks a test that needs a screen, real or virtual.</summary>
 sealed class ScreenFactAttribute : FactAttribute
 {
-    public ScreenFactAttribute()
+    public ScreenFactAttribute([CallerFilePath] string? file = null, [CallerLineNumber] int line = -1)
+        : base(file, line)
     {
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
             Skip = "There is no screen.";

@@ -188,7 +188,7 @@ public sealed class ToolboxTests : IDisposable
         client.Start();
         using var peer = listener.AcceptSocket();
         peer.Send([7, 0, 0, 0, .. "one"u8, 16, 0, 0, 0, .. "twelve bytes"u8, 4, 0, 0, 0, 2, 0, 0, 0]);
-        Assert.True(ended.Wait(Patience.Longest));
+        Assert.True(ended.Wait(Patience.Longest, TestContext.Current.CancellationToken));
         Assert.Equal(["one", "twelve bytes", "", nameof(InvalidDataException)], heard);
     }
 }

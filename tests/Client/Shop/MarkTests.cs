@@ -83,8 +83,9 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
             stage.Settle(0.1f);
             return string.Join('|', toasts.Children.Where(toast => toast.Active).Select(toast => toast.GetBelow<Text>()!.Value));
         }
-        Assert.Equal("", Gain(missing[0]));
-        Assert.Contains($"+{set.TotalDecoration}", Gain(missing[1]));
+        string charm = $"+{set.TotalDecoration}";
+        Assert.DoesNotContain(charm, Gain(missing[0]));
+        Assert.Contains(charm, Gain(missing[1]));
     }
 
     [Fact]

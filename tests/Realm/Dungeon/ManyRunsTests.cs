@@ -1,5 +1,4 @@
 using Morvex.Tests.Play;
-using Xunit.Abstractions;
 using static Morvex.Lib.DungeonMessages;
 
 namespace Morvex.Tests.Realm;

@@ -14,7 +14,7 @@ public sealed class ChangeTests : IDisposable
     {
         var (ann, bob) = (house.Seat("Ann"), house.Seat("Bob"));
         bob.Leave();
-        Assert.ThrowsAny<Exception>(() => house.Server.Thread.Run(() => Game.Find(bob.Id)!.Role).Wait());
+        Assert.ThrowsAny<Exception>(() => house.Server.Thread.Run(() => Game.Find(bob.Id)!.Role).GetAwaiter().GetResult());
         Assert.ThrowsAny<Exception>(() => ann.Change(_ => Game.Change(() => { })));
         Assert.True(ann.Do(NetMessages.ChangePlayerName, "Annie").One(NetMessages.PlayerNameChangeResult).Item1);
     }
