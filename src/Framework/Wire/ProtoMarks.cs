@@ -1,3 +1,4 @@
+// Records carry the attributes of the library protobuf-net, but `SerializationHelper` encodes them, which makes a request a third cheaper.
 namespace ProtoBuf;
 
 /// <summary>Marks a record that is sent or stored as protocol buffers.</summary>
