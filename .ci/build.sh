@@ -1,7 +1,7 @@
 # Sourced by ./run, which sets root, bin, mode and speed (ahead or plain). `build` builds what has changed since the last time.
 
-# Prints a checksum that changes when a file in these folders is written, renamed or deleted. If `find` has no -printf, it always changes.
-state_of() { (set -o pipefail; cd "$root" && find $* -type f -printf '%p %s %T@\n' 2>/dev/null | LC_ALL=C sort | cksum) || date; }
+# Prints a checksum that changes when a file in these folders is written, renamed or deleted. On a Mac, `find` has no -printf.
+state_of() { (cd "$root" && { find $* -type f -printf '%p %s %T@\n' 2>/dev/null || find $* -type f -exec cksum {} +; } | LC_ALL=C sort | cksum); }
 
 build() {
   local built=$root/artifacts/built code content what words="Building what has changed" once=() output=$root/artifacts/build.log result=0
