@@ -25,6 +25,7 @@ public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage
         void Change(int from, int to, string ofTheOld)
         {
             using var entered = stage.Enter();
+            UIManager.Instance!.ClearCaching(); // hidden parts of a reused window can still say what an earlier sample filled in
             GlobalVar.LanguageIndex = from;
             stage.Open(Sample.Find(sample)!);
             LanguageSelector.Use(to);
