@@ -1,4 +1,4 @@
-// Records carry the attributes of the library protobuf-net, but `SerializationHelper` encodes them, which makes a request a third cheaper.
+// `SerializationHelper` encodes the records with these attributes. Requests cost a third less than with a library for protocol buffers.
 namespace ProtoBuf;
 
 /// <summary>Marks a record that is sent or stored as protocol buffers.</summary>
