@@ -27,7 +27,6 @@ public sealed class KeeperInTalk : Component
             stand.picture = picture;
             var contour = stand.Object.Add<Contour>();
             (contour.Width, contour.Color) = (Line, ink);
-            stand.Object.Add<ModelStage>(); // would otherwise only be added after TakeLight, so the first frame would be too bright
             var made = builder.Dress(figure, thing, stand.Object, inInterface: true);
             Layers.SetLayer(stand.Object, Layer.UI, recursive: true);
             stand.Rect.AnchorMin = stand.Rect.AnchorMax = new(0.5f, 0);
@@ -49,6 +48,6 @@ public sealed class KeeperInTalk : Component
     {
         Object.GetOrAdd<Opacity>().Alpha = picture.Alpha;
         // tints the finished image, because a model with half the light would have another skin colour
-        Object.Get<Graphic>()?.Color = picture.Color with { A = 1 };
+        Object.GetOrAdd<ModelStage>().Color = picture.Color with { A = 1 };
     }
 }
