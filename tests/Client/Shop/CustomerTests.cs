@@ -99,9 +99,11 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Open(customer);
         var hero = Arrive(customer);
         var animator = hero.Object.GetBelow<Animator>()!;
-        foreach (int most in (int[])[15, 16])
+        bool LooksAround() => animator.Current == "idle02";
+        for (int time = 0; time < 2; time++)
         {
-            Assert.True(stage.World.RunUntil(() => animator.Current == "idle02", most, 0.05f));
+            Assert.False(stage.World.RunUntil(LooksAround, 10, 0.05f));
+            Assert.True(stage.World.RunUntil(LooksAround, 5, 0.05f));
             stage.World.RunUntil(() => animator.Current == "idle", 5, 0.05f);
         }
     }
