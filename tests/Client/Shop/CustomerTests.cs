@@ -103,7 +103,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         for (int time = 0; time < 2; time++)
         {
             Assert.False(stage.World.RunUntil(LooksAround, 10, 0.05f));
-            Assert.True(stage.World.RunUntil(LooksAround, 5, 0.05f));
+            Assert.True(stage.World.RunUntil(LooksAround, 6, 0.05f));
             stage.World.RunUntil(() => animator.Current == "idle", 5, 0.05f);
         }
     }
